@@ -1,0 +1,44 @@
+/** Keys that outlive the launch. Never a secret: those live in memory or in the protected store (`bridge/secrets`). */
+export type PersistentKey =
+  | 'accountName'
+  | 'domain'
+  | 'inverterType'
+  | 'lan'
+  | 'pileSn'
+  | 'pileWifiSn'
+  | 'adapterWifiSn'
+  | 'remember'
+  | 'role'
+  | 'siteId'
+  | 'siteName'
+  | 'sn'
+  | 'tokenId'
+  | 'transportType'
+  | 'userId'
+  | 'userName'
+  | 'wifiSN'
+
+/** Keys that end with the launch. */
+export type LaunchKey = 'androidVer' | 'isIos' | 'LocalDomain' | 'safety' | 'setFrom'
+
+/** A key-value store of texts: what is written as a number or a boolean is read back as its text. */
+export interface Stored<Key extends string> {
+  get(key: Key): string | null
+  set(key: Key, value: string | number | boolean): void
+  remove(...keys: Key[]): void
+  clear(): void
+}
+
+function stored<Key extends string>(storage: () => Storage): Stored<Key> {
+  return {
+    get: key => storage().getItem(key),
+    set: (key, value) => storage().setItem(key, String(value)),
+    remove: (...keys) => {
+      for (const key of keys) storage().removeItem(key)
+    },
+    clear: () => storage().clear(),
+  }
+}
+
+export const persistent = stored<PersistentKey>(() => localStorage)
+export const perLaunch = stored<LaunchKey>(() => sessionStorage)

@@ -1,0 +1,11 @@
+import { VantResolver } from '@vant/auto-import-resolver'
+import vue from '@vitejs/plugin-vue'
+import components from 'unplugin-vue-components/vite'
+import { defineConfig } from 'vitest/config'
+
+export default defineConfig({
+  base: './',
+  resolve: { alias: { '@': new URL('./src', import.meta.url).pathname } },
+  plugins: [vue(), components({ dts: false, dirs: [], resolvers: [VantResolver()] })],
+  test: { include: ['src/**/*.test.ts', 'simulator/**/*.test.ts'], environment: 'happy-dom' },
+})
