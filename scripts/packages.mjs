@@ -1,0 +1,33 @@
+import { spawnSync } from 'node:child_process'
+import { existsSync, readFileSync } from 'node:fs'
+import { fileURLToPath } from 'node:url'
+
+export const root = fileURLToPath(new URL('..', import.meta.url))
+
+/** Installs the locked packages when one is missing or of another version than the lock file names. */
+export function installPackages() {
+  if (packagesMatchLock()) return
+  console.log('Installing packages...')
+  const npm = process.env.npm_execpath
+  const [command, args] = npm ? [process.execPath, [npm, 'ci']] : ['npm', ['ci']]
+  const { status } = spawnSync(command, [...args, '--no-audit', '--no-fund'], {
+    cwd: root,
+    stdio: ['ignore', 'inherit', 'inherit'],
+    shell: !npm && process.platform === 'win32',
+  })
+  if (status !== 0) {
+    console.error('The packages could not be installed. See the messages of npm above.')
+    process.exit(1)
+  }
+}
+
+function packagesMatchLock() {
+  const installedLock = `${root}node_modules/.package-lock.json`
+  if (!existsSync(installedLock)) return false
+  const packagesOf = file => JSON.parse(readFileSync(file, 'utf8')).packages
+  const installed = packagesOf(installedLock)
+  return Object.entries(packagesOf(`${root}package-lock.json`)).every(
+    ([path, { version, optional }]) =>
+      path === '' || (installed[path] ? installed[path].version === version : optional),
+  )
+}

@@ -1,0 +1,22 @@
+import type { Region, World } from '../world.ts'
+import { account } from './account.ts'
+import type { Fields } from './endpoints.ts'
+import { sites } from './sites.ts'
+
+/** Every area of the service has a file of its own beside this one. */
+const areas = [account, sites]
+const open = Object.assign({}, ...areas.map(area => area.open)) as NonNullable<(typeof areas)[number]['open']>
+const signedIn = Object.assign({}, ...areas.map(area => area.signedIn)) as NonNullable<
+  (typeof areas)[number]['signedIn']
+>
+
+/** The service's answer to an unknown or expired sign-in. */
+export const expired = { success: false, result: 'tokenId不合法!登陆过期!' }
+
+/** undefined when the service has no such path. */
+export function answerCloud(path: string, fields: Fields, tokenId: string | undefined, region: Region, world: World) {
+  if (open[path]) return open[path](fields, world, region)
+  if (!signedIn[path]) return undefined
+  const account = world.accounts.find(account => account.region === region && account.tokenId === tokenId)
+  return account ? signedIn[path](fields, world, account) : expired
+}
