@@ -1,0 +1,4 @@
+/** The app's common helpers under one name: `import * as comm from '@/services/comm'`. */
+export * from './powerFlow'
+export * from './registers'
+export * from './validators'
