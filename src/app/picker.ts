@@ -1,0 +1,64 @@
+import dayjs from 'dayjs'
+import { h, render } from 'vue'
+
+export type PickerValue = string | number
+export interface PickerOption {
+  text: string
+  value: PickerValue
+  disabled?: boolean
+}
+/** The columns side by side; later ones may follow what is picked in earlier ones. */
+export type PickerColumns = (picked: readonly PickerValue[]) => PickerOption[][]
+
+/** Opens a picker from the bottom of the screen; undefined when the user cancels. */
+async function open(columns: PickerColumns, start: readonly PickerValue[]): Promise<PickerValue[] | undefined> {
+  const { default: PickerSheet } = await import('./PickerSheet.vue')
+  return new Promise(resolve => {
+    const place = document.body.appendChild(document.createElement('div'))
+    const close = () => {
+      render(null, place)
+      place.remove()
+    }
+    render(h(PickerSheet, { columns, start, onPicked: resolve, onClosed: close }), place)
+  })
+}
+
+/** One of a list, the present one first in view. */
+export async function pickFrom<V extends PickerValue>(
+  options: readonly { text: string; value: V; disabled?: boolean }[],
+  present?: V,
+): Promise<V | undefined> {
+  const picked = await open(() => [[...options]], present === undefined ? [] : [present])
+  return picked?.[0] as V | undefined
+}
+
+const range = (from: number, to: number, step = 1): PickerOption[] =>
+  Array.from({ length: Math.floor((to - from) / step) + 1 }, (_, index) => {
+    const text = String(from + index * step).padStart(2, '0')
+    return { text, value: text }
+  })
+
+/** A time of day as "08:30". */
+export async function pickTime(present?: string, minuteStep = 1): Promise<string | undefined> {
+  const picked = await open(() => [range(0, 23), range(0, 59, minuteStep)], present?.split(':') ?? [])
+  return picked?.join(':')
+}
+
+const units = { month: 'YYYY-MM', day: 'YYYY-MM-DD', minute: 'YYYY-MM-DD HH:mm' } as const
+
+/** A date as text, down to the unit given: "2026-05", "2026-05-01" or "2026-05-01 08:30". */
+export async function pickDate(
+  unit: keyof typeof units,
+  present?: string,
+  { min = dayjs().subtract(10, 'year'), max = dayjs().add(10, 'year') } = {},
+): Promise<string | undefined> {
+  const columns: PickerColumns = ([year, month]) => {
+    const days = year && month ? dayjs(`${year}-${month}-01`).daysInMonth() : 31
+    const all = [range(min.year(), max.year()), range(1, 12), range(1, days), range(0, 23), range(0, 59)]
+    return all.slice(0, { month: 2, day: 3, minute: 5 }[unit])
+  }
+  const picked = await open(columns, (present || dayjs().format(units[unit])).split(/[- :]/))
+  if (!picked) return undefined
+  const [date, time] = [picked.slice(0, 3).join('-'), picked.slice(3).join(':')]
+  return time ? `${date} ${time}` : date
+}

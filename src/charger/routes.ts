@@ -1,0 +1,25 @@
+import type { RouteRecordRaw } from 'vue-router'
+import { unbuilt } from '@/app/unbuilt'
+
+export const chargerRoutes: RouteRecordRaw[] = [
+  { path: '/chargerlist', name: 'chargerlist', meta: { keepAlive: true }, component: unbuilt('EVCharger') },
+  { path: '/chargerdetail', name: 'chargerdetail', component: unbuilt('EVCharger') },
+  { path: '/chargerdetailchart', name: '/chargerdetailchart', component: unbuilt('History') },
+  { path: '/chargersetting', name: 'chargersetting', component: unbuilt('Setting') },
+  { path: '/chargerSettingsOperate', name: 'chargerSettingsOperate', component: unbuilt('Setting') },
+  { path: '/settingtype', name: 'settingtype', component: unbuilt('Setting') },
+  { path: '/EVsettingtype', name: 'EVsettingtype', component: unbuilt('Setting') },
+  {
+    path: '/evlocal',
+    name: 'evlocal',
+    redirect: '/evlocal/localflow',
+    component: () => import('@/app/InnerOutlet.vue'),
+    children: [
+      { path: '/evlocal/localflow', meta: { keepAlive: true }, component: unbuilt('Home') },
+      { path: '/evlocal/alarm', meta: { keepAlive: true }, component: unbuilt('Alarm') },
+      { path: '/evlocal/data', meta: { keepAlive: true }, component: unbuilt('Data') },
+    ],
+  },
+  { path: '/localEVsetFamily', name: 'localEVsetFamily', component: unbuilt('Setting') },
+  { path: '/localEVsetOperation', name: 'localEVsetOperation', component: unbuilt('Setting') },
+]

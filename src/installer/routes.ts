@@ -1,0 +1,40 @@
+import type { RouteRecordRaw } from 'vue-router'
+import { unbuilt } from '@/app/unbuilt'
+
+export const installerRoutes: RouteRecordRaw[] = [
+  {
+    path: '/agentIndex',
+    name: 'agentIndex',
+    redirect: '/agentIndex/news',
+    component: () => import('@/app/InnerOutlet.vue'),
+    children: [
+      { path: '/agentIndex/news', component: unbuilt('News') },
+      { path: '/agentIndex/monitoring', component: unbuilt('Monitoring') },
+    ],
+  },
+  { path: '/product', name: 'product', component: unbuilt('News') },
+  { path: '/newsdetail', name: 'newsdetail', component: unbuilt('News') },
+  {
+    path: '/agentHome',
+    name: 'agentHome',
+    component: () => import('@/app/InnerOutlet.vue'),
+    children: [
+      { path: '/agentHome/agent', component: unbuilt('Agent') },
+      { path: '/agentHome/user', component: unbuilt('User') },
+      { path: '/agentHome/inverter', component: unbuilt('Inverter') },
+      { path: '/agentHome/sites', component: unbuilt('Site') },
+      { path: '/agentHome/evCharger', component: unbuilt('EVCharger') },
+      { path: '/agentHome/Gridnook', component: unbuilt('Gridnook') },
+      { path: '/agentHome/Thermlet', component: unbuilt('Thermlet.Thermlet') },
+      { path: '/agentHome/inverterUp', component: unbuilt('firmware_upgrade') },
+    ],
+  },
+  { path: '/agentaddenduser', name: '/agentaddenduser', meta: { keepAlive: true }, component: unbuilt('AddEndUser') },
+  { path: '/agentsitecurrentwifi', name: '/agentsitecurrentwifi', component: unbuilt('WIFINetwork') },
+  { path: '/agentnetworkconfig', name: '/agentnetworkconfig', component: unbuilt('DeviceNetworkConfigure') },
+  { path: '/firmwareUpgrade', name: 'firmwareUpgrade', component: unbuilt('firmware_upgrade') },
+  { path: '/inverterUpgrade', name: '/inverterUpgrade', component: unbuilt('Inverter') },
+  { path: '/evChargeUpgrade', name: '/evChargeUpgrade', component: unbuilt('EVCharger') },
+  { path: '/AdapterUpgrade', name: '/AdapterUpgrade', component: unbuilt('Thermlet.Thermlet') },
+  { path: '/GridnookUpgrade', name: '/GridnookUpgrade', component: unbuilt('Gridnook') },
+]

@@ -1,0 +1,37 @@
+import type { RouteRecordRaw } from 'vue-router'
+import { unbuilt } from '@/app/unbuilt'
+
+export const monitorRoutes: RouteRecordRaw[] = [
+  { path: '/siteList', name: 'siteList', component: unbuilt('Meus projetos') },
+  {
+    path: '/main',
+    name: 'main',
+    redirect: '/main/sitedetail',
+    component: () => import('@/app/InnerOutlet.vue'),
+    children: [
+      { path: '/main/sitedetail', name: 'Sitedetail', component: unbuilt('Site') },
+      { path: '/main/device', name: 'device', meta: { keepAlive: true }, component: unbuilt('Device') },
+      { path: '/main/alarm', name: 'alarm', meta: { keepAlive: true }, component: unbuilt('Alarm') },
+      { path: '/main/user', name: 'user', meta: { keepAlive: true }, component: unbuilt('Account') },
+    ],
+  },
+  { path: '/sitedetail', name: 'sitedetail', component: unbuilt('Site') },
+  { path: '/sitedetailchart', name: 'sitedetailchart', component: unbuilt('Power') },
+  { path: '/siteinvlist', name: '/Siteinvlist', meta: { keepAlive: true }, component: unbuilt('Inverter') },
+  { path: '/battery', name: 'Battery', component: unbuilt('Battery') },
+  { path: '/batterydetail', name: 'batteryDetail', component: unbuilt('Battery') },
+  { path: '/BatteryDetailHis', name: 'BatteryDetailHis', meta: { keepAlive: true }, component: unbuilt('History') },
+  { path: '/inverterdetail', name: 'inverterDetail', component: unbuilt('Inverter') },
+  { path: '/electricity', name: '/Electricity', component: unbuilt('Electricity') },
+  { path: '/gridnookDetail', name: 'gridnookDetail', component: unbuilt('Gridnook') },
+  { path: '/agentsitelist', name: 'agentsitelist', component: unbuilt('siteList') },
+  { path: '/agentsitedetail', name: 'agentsitedetail', component: unbuilt('Site') },
+  { path: '/agentsitedetailChart', name: 'agentsitedetailChart', component: unbuilt('Power') },
+  { path: '/agentsiteinvlist', name: 'agentsiteinvlist', component: unbuilt('Inverter') },
+  { path: '/agentinvdetail', name: 'agentinvdetail', component: unbuilt('Inverter') },
+  { path: '/agentbattery', name: 'agentbattery', component: unbuilt('Battery') },
+  { path: '/agentbatterydetail', name: 'agentbatterydetail', component: unbuilt('Battery') },
+  { path: '/agentchargerlist', name: '/agentchargerlist', component: unbuilt('EVCharger') },
+  { path: '/agentchargerdetail', name: '/agentchargerdetail', component: unbuilt('EVCharger') },
+  { path: '/agentchargerdetailchart', name: '/agentchargerdetailchart', component: unbuilt('History') },
+]
