@@ -8,5 +8,10 @@ export default defineConfig({
   base: './',
   resolve: { alias: { '@': new URL('./src', import.meta.url).pathname } },
   plugins: [vue(), components({ dts: false, dirs: [], resolvers: [VantResolver()] }), simulator()],
-  test: { include: ['src/**/*.test.ts', 'simulator/**/*.test.ts'], environment: 'happy-dom' },
+  test: {
+    include: ['src/**/*.test.ts', 'simulator/**/*.test.ts'],
+    environment: 'happy-dom',
+    // The control kit imports its style sheets, which Node can't.
+    server: { deps: { inline: ['vant'] } },
+  },
 })

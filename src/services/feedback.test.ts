@@ -1,0 +1,84 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { cacheNumber, renewCache } from '@/app/session'
+import * as feedback from './feedback'
+
+const pushed = vi.fn()
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  feedback.useNavigation(pushed)
+})
+
+afterEach(async () => {
+  feedback.toastHide()
+  await settle()
+  vi.useRealTimers()
+  pushed.mockReset()
+})
+
+const settle = () => vi.advanceTimersByTimeAsync(100)
+
+async function shown(selector: string): Promise<string[]> {
+  await settle()
+  return [...document.querySelectorAll<HTMLElement>(selector)]
+    .filter(element => element.style.display !== 'none')
+    .map(element => element.textContent)
+}
+const toasts = () => shown('.van-toast')
+const dialogs = () => shown('.van-dialog')
+
+async function press(button: 'confirm' | 'cancel') {
+  document.querySelector<HTMLElement>(`.van-dialog__${button}`)?.click()
+  await settle()
+}
+
+test('one toast shows at a time, and only the loading toast blocks the screen', async () => {
+  const isBlocked = () => document.body.classList.contains('van-toast--unclickable')
+  feedback.loadingShow()
+  expect(await toasts()).toEqual(['Loading'])
+  expect(isBlocked()).toBe(true)
+  feedback.tipsShow('PwdNotEmpty')
+  feedback.toastFail()
+  expect(await toasts()).toEqual(['SetFaild'])
+  expect(isBlocked()).toBe(false)
+  feedback.toastHide()
+  expect(await toasts()).toEqual([])
+})
+
+test('the loading toast gives the screen free after 15 s, counted from its last showing', async () => {
+  feedback.loadingShow()
+  await vi.advanceTimersByTimeAsync(10_000)
+  feedback.loadingShow()
+  await vi.advanceTimersByTimeAsync(14_000)
+  expect(await toasts()).toEqual(['Loading'])
+  await vi.advanceTimersByTimeAsync(1_000)
+  expect(await toasts()).toEqual([])
+})
+
+test('several reports of an expired sign-in give one alert, which leads to the start', async () => {
+  const cache = cacheNumber.value
+  for (let report = 0; report < 3; report++) feedback.loginAgain()
+  expect(await dialogs()).toEqual(['TipLoginExpiredOK'])
+  expect(pushed).not.toHaveBeenCalled()
+  await press('confirm')
+  expect(await dialogs()).toEqual([])
+  expect(pushed.mock.calls).toEqual([['/']])
+  renewCache()
+  expect(cacheNumber.value).toBe(cache + 1)
+
+  feedback.loginAgain()
+  expect(await dialogs()).toHaveLength(1)
+  await press('confirm')
+})
+
+test('dialogs wait for each other and hand over the answer', async () => {
+  const answers = [feedback.confirm('ConfirmToDelete'), feedback.confirm('ExitBeforeSave')]
+  feedback.popAndJump('RegisterSuccess', '/login')
+  expect(await dialogs()).toEqual(['TipConfirmToDeleteCancelOK'])
+  await press('cancel')
+  await press('confirm')
+  expect(await Promise.all(answers)).toEqual([false, true])
+  expect(await dialogs()).toEqual(['TipRegisterSuccessOK'])
+  await press('confirm')
+  expect(pushed.mock.calls).toEqual([['/login']])
+})

@@ -1,0 +1,81 @@
+import { showDialog } from 'vant/es/dialog'
+import 'vant/es/dialog/style/index'
+import { closeToast, showToast, type ToastOptions } from 'vant/es/toast'
+import 'vant/es/toast/style/index'
+import { dropCachedScreens } from '@/app/session'
+import { t } from '@/messages'
+
+let push: (path: string) => unknown = () => undefined
+
+/** Hands over the router's push: importing the router here would make a circle through its screens. */
+export function useNavigation(pushPath: (path: string) => unknown): void {
+  push = pushPath
+}
+
+export function toastHide(): void {
+  closeToast()
+}
+
+let closing: ReturnType<typeof setTimeout>
+
+/** The kit has one toast, whose own time runs on when it shows the same text again: here it starts anew. */
+function toast(options: ToastOptions, milliseconds = 2_000): void {
+  clearTimeout(closing)
+  showToast({ ...options, duration: 0 })
+  closing = setTimeout(closeToast, milliseconds)
+}
+
+/** Blocks the screen until the next reply, toast or failure, at most 15 s. */
+export const loadingShow = (): void => toast({ type: 'loading', message: t('Loading'), forbidClick: true }, 15_000)
+
+export const tipsShow = (key: string): void => toast({ message: t(key), position: 'bottom' })
+
+/** For a whole sentence: it stays long enough to be read. */
+export const tipsShowLong = (key: string): void => toast({ message: t(key), position: 'bottom' }, 6_000)
+
+export const toastSuccess = (): void => toast({ type: 'success', message: t('SetSuccess') })
+export const toastFail = (): void => toast({ type: 'fail', message: t('SetFaild') })
+
+// The kit has one dialog too: a second would take the place of the first, whose buttons then never came.
+let lastDialog: Promise<unknown> = Promise.resolve()
+
+/** Resolves once a button was pressed: true for OK. */
+function ask(key: string, showCancelButton: boolean): Promise<boolean> {
+  const answer = lastDialog
+    .then(() =>
+      showDialog({
+        title: t('Tip'),
+        message: t(key),
+        confirmButtonText: t('OK'),
+        cancelButtonText: t('Cancel'),
+        showCancelButton,
+        closeOnPopstate: false,
+      }),
+    )
+    .then(
+      () => true,
+      () => false,
+    )
+  lastDialog = answer
+  return answer
+}
+
+/** Asks with OK and Cancel; resolves with true when the user agrees. */
+export const confirm = (key: string): Promise<boolean> => ask(key, true)
+
+export async function popAndJump(key: string, path: string): Promise<void> {
+  await ask(key, false)
+  push(path)
+}
+
+let expiryShows = false
+
+/** Several requests in flight can each report the expired sign-in; the user reads it once. */
+export async function loginAgain(): Promise<void> {
+  if (expiryShows) return
+  expiryShows = true
+  await ask('LoginExpired', false)
+  expiryShows = false
+  dropCachedScreens()
+  push('/')
+}
