@@ -2,7 +2,7 @@ import type { RouteRecordRaw } from 'vue-router'
 import { unbuilt } from '@/app/unbuilt'
 
 export const accountRoutes: RouteRecordRaw[] = [
-  { path: '/login', name: 'Login', component: unbuilt('Login') },
+  { path: '/login', name: 'Login', component: () => import('./LoginPage.vue') },
   { path: '/signup', name: '/Signup', component: unbuilt('CreatAccount') },
   { path: '/register', name: '/register', component: unbuilt('terms_and_Conditions') },
   { path: '/activateemail', name: '/activateemail', component: unbuilt('ActivationEmail') },

@@ -1,0 +1,49 @@
+import { md5 } from 'js-md5'
+import type { RouteLocationRaw } from 'vue-router'
+import { dropCachedScreens } from '@/app/session'
+import { secrets } from '@/bridge/secrets'
+import { API } from '@/services/api'
+import * as comm from '@/services/comm'
+import { persistent } from '@/services/stored'
+
+/** Keeps the account's name for the next start, and its password only when asked to. */
+export function rememberAccount(userName: string, password: string, remember: boolean): Promise<void> {
+  persistent.set('userName', userName)
+  persistent.set('remember', remember ? 'true' : '')
+  return remember ? secrets.set('password', password) : secrets.remove('password')
+}
+
+/** The second region is asked only when the first doesn't hold the account. */
+async function findAccount(userName: string, password: string) {
+  for (const region of [1, 0]) {
+    comm.loadingShow()
+    const { exception, result } = await API.loginIn(region, { userName, password: md5(password) })
+    if (exception === '成功!' && result) return { ...result, region }
+    if (exception !== 0) return undefined
+  }
+  return undefined
+}
+
+/** Signs in and tells which screen comes next; none when the user has to stay, and a toast has said why. */
+export async function signIn(userName: string, password: string): Promise<RouteLocationRaw | undefined> {
+  const account = await findAccount(userName, password)
+  if (!account) {
+    comm.tipsShow('LoginError')
+    return undefined
+  }
+  dropCachedScreens()
+  persistent.set('domain', account.region)
+  persistent.set('tokenId', account.tokenId)
+  persistent.set('userId', account.userId)
+  persistent.set('accountName', account.userName)
+
+  const { email, loginName } = account
+  if (Number(account.activeFlag) === 0) return { path: '/activateemail', query: { email, loginName } }
+  if (Number(account.userType) === 5) {
+    persistent.set('role', 5)
+    return '/siteList'
+  }
+  persistent.set('role', 3)
+  comm.tipsShow('Please_log_in_to_your_end_user_account')
+  return undefined
+}
