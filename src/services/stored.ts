@@ -19,7 +19,8 @@ export type PersistentKey =
   | 'wifiSN'
 
 /** Keys that end with the launch. */
-export type LaunchKey = 'androidVer' | 'isIos' | 'LocalDomain' | 'safety' | 'setFrom'
+export type LaunchKey =
+  'accountArr' | 'androidVer' | 'isIos' | 'isInApp' | 'LocalDomain' | 'safety' | 'setFrom' | 'setOption'
 
 /** A key-value store of texts: what is written as a number or a boolean is read back as its text. */
 export interface Stored<Key extends string> {

@@ -1,0 +1,40 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { router } from '@/app/router'
+import { cacheNumber, renewCache } from '@/app/session'
+import { secrets } from '@/bridge/secrets'
+import { perLaunch, persistent } from '@/services/stored'
+import { forgetAccount, signOut } from './signOut'
+
+const push = vi.spyOn(router, 'push').mockResolvedValue(undefined)
+
+beforeEach(async () => {
+  localStorage.clear()
+  for (const key of ['tokenId', 'userId', 'role', 'siteId', 'siteName', 'userName', 'domain', 'lan'] as const)
+    persistent.set(key, 1)
+  perLaunch.set('isInApp', 1)
+  await secrets.set('password', 'sunshine1')
+})
+
+it.each([
+  { remember: 'true', password: 'sunshine1' },
+  { remember: '', password: undefined },
+])('ends the session and keeps the password only when remember is $remember', async ({ remember, password }) => {
+  persistent.set('remember', remember)
+  const cachesBefore = cacheNumber.value
+
+  await signOut()
+  renewCache()
+
+  expect(Object.keys(localStorage).sort()).toEqual(['domain', 'lan', 'remember', 'userName'])
+  expect(perLaunch.get('isInApp')).toBeNull()
+  expect(await secrets.get('password')).toBe(password)
+  expect(cacheNumber.value).toBe(cachesBefore + 1)
+  expect(push).toHaveBeenLastCalledWith('/login')
+})
+
+it('leaves nothing of a deleted account', async () => {
+  persistent.set('remember', 'true')
+  await forgetAccount()
+  expect(localStorage).toHaveLength(0)
+  expect(await secrets.get('password')).toBeUndefined()
+})
