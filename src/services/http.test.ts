@@ -1,0 +1,128 @@
+import { createServer, type IncomingMessage } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { inspect } from 'node:util'
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import * as feedback from './feedback'
+import { cloudGet, cloudPost, dongleLongPost, donglePost, geocoderGet, webHostGet } from './http'
+import { persistent } from './stored'
+
+vi.mock('./feedback', () => ({ toastHide: vi.fn(), tipsShow: vi.fn(), loginAgain: vi.fn() }))
+
+let received: Pick<IncomingMessage, 'method' | 'url' | 'headers'> & { body: string }
+let answer = { status: 200, body: '' }
+
+// A real server on the page's own origin: it sees what leaves the phone, not what the client was told to send.
+const server = createServer(async (request, response) => {
+  let body = ''
+  for await (const chunk of request) body += chunk
+  received = { method: request.method, url: request.url, headers: request.headers, body }
+  response.writeHead(answer.status).end(answer.body)
+})
+
+beforeAll(async () => {
+  await new Promise<void>(listening => server.listen(0, '127.0.0.1', listening))
+  const page = window as unknown as { happyDOM: { setURL(url: string): void } }
+  page.happyDOM.setURL(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`)
+})
+afterAll(() => server.close())
+
+beforeEach(() => {
+  answer = { status: 200, body: '' }
+  persistent.clear()
+  vi.clearAllMocks()
+})
+
+const transports = {
+  cloudPost: () => cloudPost(1, '/login/loginNew', {}),
+  cloudGet: () => cloudGet(1, '/tsinverter/se', { siteId: 7 }),
+  webHostGet: () => webHostGet(1, 'news/1.html', {}),
+  geocoderGet: () => geocoderGet({ location: '1.5,2' }),
+  donglePost: () => donglePost({}, 0),
+  dongleLongPost: () => dongleLongPost({}, 0),
+}
+
+test('a form keeps its order; the cloud gets its values encoded, the dongle as they are', async () => {
+  const fields = { text: 'a&b=c+d é', list: [23, 5], flag: true, unset: null, data: '{"num":1}' }
+  await cloudPost(1, '/setting/paramSet', fields)
+  expect(received).toMatchObject({
+    method: 'POST',
+    url: '/simulator/cloud/1/app_api//setting/paramSet',
+    body: 'text=a%26b%3Dc%2Bd%20%C3%A9&list=23%2C5&flag=true&unset=null&data=%7B%22num%22%3A1%7D',
+  })
+  expect(received.headers['content-type']).toBe('application/x-www-form-urlencoded')
+
+  await donglePost(fields, null)
+  expect(received).toMatchObject({
+    method: 'POST',
+    url: '/simulator/dongle/0/',
+    body: 'text=a&b=c+d é&list=23,5&flag=true&unset=null&data={"num":1}',
+  })
+  expect(received.headers['content-type']).toBe('application/x-www-form-urlencoded')
+})
+
+test.each([
+  { choice: 1, region: 1, address: 1 },
+  { choice: '1', region: 1, address: 1 },
+  { choice: null, region: 1, address: 0 },
+  { choice: undefined, region: 1, address: 0 },
+  { choice: 0, region: 0, address: 0 },
+  { choice: '0', region: 0, address: 0 },
+  { choice: '', region: 0, address: 0 },
+])('$choice chooses region $region and address $address', async ({ choice, region, address }) => {
+  await cloudPost(choice, '/a', {})
+  expect(received.url).toBe(`/simulator/cloud/${region}/app_api//a`)
+  await webHostGet(choice, 'news/1.html', {})
+  expect(received.url).toBe(`/simulator/web/${region}/news/1.html`)
+  await donglePost({}, choice)
+  expect(received.url).toBe(`/simulator/dongle/${address}/`)
+})
+
+test('the token goes to the cloud only, and only once there is one', async () => {
+  const carriesToken = async (send: () => Promise<unknown>) => {
+    await send()
+    return 'tokenid' in received.headers
+  }
+  expect(await carriesToken(transports.cloudPost)).toBe(false)
+
+  persistent.set('tokenId', 'secret-token')
+  const carriers: string[] = []
+  for (const [name, send] of Object.entries(transports)) if (await carriesToken(send)) carriers.push(name)
+  expect(carriers).toEqual(['cloudPost', 'cloudGet'])
+})
+
+test.each([
+  ['Y', 'Y'],
+  ['', ''],
+  ['<p>News</p>', '<p>News</p>'],
+  ['[1,65535]', [1, 65535]],
+  ['{"SN":"SC1"}', { SN: 'SC1' }],
+  ['null', null],
+])('the body %j arrives as %j', async (body, expected) => {
+  answer.body = body
+  expect(await donglePost({}, 0)).toEqual(expected)
+  expect(feedback.toastHide).toHaveBeenCalledOnce()
+})
+
+test.each([
+  [{ result: 'tokenId不合法!登陆过期!' }, true],
+  [{ result: 'tokenId不合法!' }, true],
+  [{ exception: 'tokenId不合法!' }, true],
+  [{ exception: 'tokenId不合法!登陆过期!' }, false],
+  ['tokenId不合法!', false],
+])('%j reports an expired sign-in: %j', async (body, expired) => {
+  persistent.set('role', 5)
+  answer.body = JSON.stringify(body)
+  expect(await cloudPost(1, '/a', {})).toEqual(body)
+  expect(persistent.get('role')).toBe(expired ? null : '5')
+  expect(feedback.loginAgain).toHaveBeenCalledTimes(expired ? 1 : 0)
+})
+
+test('a failure is shown and rejects, without the secrets of its request', async () => {
+  persistent.set('tokenId', 'secret-token')
+  answer = { status: 500, body: '{"success":true}' }
+  const error = await cloudPost(1, '/login/loginNew', { password: 'secret-digest' }).catch(error => error)
+  expect(error).toBeInstanceOf(Error)
+  expect(inspect(error, { depth: null })).not.toContain('secret')
+  expect(feedback.toastHide).toHaveBeenCalledOnce()
+  expect(feedback.tipsShow).toHaveBeenCalledExactlyOnceWith('timeOut')
+})

@@ -1,0 +1,89 @@
+import axios, { AxiosError, type AxiosRequestConfig } from 'axios'
+import { configuration } from '@/app/configuration'
+import { loginAgain, tipsShow, toastHide } from './feedback'
+import { persistent } from './stored'
+
+/** Which of a pair of cloud addresses holds the account: 1 or nothing is the first, any other value the second. */
+export type Region = string | number | null | undefined
+
+/** Which of its two addresses the dongle has: 1 is the second, any other value or nothing the first. */
+export type AddressFlag = string | number | null | undefined
+
+/** A list travels as its elements joined by ",", and a missing value as the text "null". */
+export type FieldValue = string | number | boolean | null | undefined | readonly (string | number)[]
+export type RequestFields = Readonly<Record<string, FieldValue>>
+
+type Pair = readonly [string, string]
+const ofRegion = ([first, second]: Pair, region: Region) => (String(region ?? 1) === '1' ? first : second)
+
+export const cloudPost = <Reply>(region: Region, path: string, fields: RequestFields) =>
+  send<Reply>({
+    ...post(ofRegion(configuration.cloudApiBases, region) + path, formBody(fields, encodeURIComponent)),
+    headers: signedIn(),
+    timeout: 10_000,
+  })
+
+export const cloudGet = <Reply>(region: Region, path: string, query: RequestFields) =>
+  send<Reply>({ url: ofRegion(configuration.cloudApiBases, region) + path, params: query, headers: signedIn() })
+
+export const webHostGet = <Reply>(region: Region, path: string, query: RequestFields) =>
+  send<Reply>({ url: ofRegion(configuration.webHostBases, region) + path, params: query })
+
+export const geocoderGet = <Reply>(query: RequestFields) =>
+  send<Reply>({ url: configuration.geocoderAddress, params: query })
+
+export const donglePost = <Reply>(fields: RequestFields, address: AddressFlag) =>
+  dongleRequest<Reply>(fields, address, 10_000)
+
+export const dongleLongPost = <Reply>(fields: RequestFields, address: AddressFlag) =>
+  dongleRequest<Reply>(fields, address, 30_000)
+
+function dongleRequest<Reply>(fields: RequestFields, address: AddressFlag, timeout: number) {
+  const [ownAccessPoint, secondNetwork] = configuration.dongleAddresses
+  const url = String(address) === '1' ? secondNetwork : ownAccessPoint
+  // The dongle doesn't decode values: JSON reaches it as it stands.
+  return send<Reply>({
+    ...post(
+      url,
+      formBody(fields, value => value),
+    ),
+    timeout,
+  })
+}
+
+// axios sends a text body untouched, as "application/x-www-form-urlencoded".
+const post = (url: string, data: string) => ({ method: 'post', url, data })
+
+const formBody = (fields: RequestFields, encodeValue: (value: string) => string) =>
+  Object.entries(fields)
+    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeValue(String(value ?? null))}`)
+    .join('&')
+
+function signedIn(): Record<string, string> {
+  const tokenId = persistent.get('tokenId')
+  return tokenId ? { tokenId } : {}
+}
+
+/** Resolves with the reply's body: parsed when it is JSON, else the text. */
+async function send<Reply>(request: AxiosRequestConfig): Promise<Reply> {
+  const { data } = await axios.request({ ...request, withCredentials: true }).catch(reportFailure)
+  toastHide()
+  if (reportsExpiry(data)) {
+    persistent.remove('role')
+    loginAgain()
+  }
+  return data
+}
+
+function reportFailure({ message, code }: AxiosError): never {
+  toastHide()
+  tipsShow('timeOut')
+  // Without the request: it holds passwords, and what no caller catches ends in the log.
+  throw new AxiosError(message, code)
+}
+
+function reportsExpiry(body: unknown): boolean {
+  if (typeof body !== 'object' || body === null) return false
+  const { result, exception } = body as { result?: unknown; exception?: unknown }
+  return result === 'tokenId不合法!登陆过期!' || result === 'tokenId不合法!' || exception === 'tokenId不合法!'
+}

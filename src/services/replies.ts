@@ -1,0 +1,41 @@
+/** A code comes as a number or as its decimal text, so compare it as text: `String(row.enableFlag) === '1'`. */
+export type Code = number | string
+
+/** What identifies a thing is always there; every other field can be missing, which is not the same as 0. */
+export type Ids<Name extends string> = Record<Name, Code>
+export type Names<Name extends string> = Record<Name, string>
+export type Texts<Name extends string> = { [Field in Name]?: string | null }
+export type Codes<Name extends string> = { [Field in Name]?: Code | null }
+export type Figures<Name extends string> = { [Field in Name]?: number | null }
+
+/** The cloud service has no single envelope: a reply has one of the next four forms, or is the bare payload. */
+export type Success<Payload = unknown> = { success: true; result: Payload } | { success?: false; result?: unknown }
+
+/** Read without a test of `success`. */
+export interface Result<Payload> {
+  result?: Payload | null
+}
+
+export interface Exception<Payload = unknown> extends Result<Payload> {
+  exception: Code
+}
+
+export interface Coded<Payload = unknown> extends Result<Payload> {
+  code: number
+}
+
+/** One page of a list; `total` counts the rows of the whole list. */
+export interface PageResult<Row> {
+  rows?: Row[] | null
+  total?: number
+}
+
+/** A bare list. A refused request answers a record in its place, so take it as a list only after `Array.isArray`. */
+export type List<Row> = Row[] | { result: unknown } | null
+
+export interface ReturnList<Point> {
+  returnList?: Point[] | null
+}
+
+/** An entry of a dictionary: `code` is the text to show, `value` the code that it stands for. */
+export type DictEntry = Names<'code'> & Ids<'value'> & Texts<'remark'>
