@@ -1,10 +1,27 @@
+import { persistent } from '@/services/stored'
+
 export type Messages = Readonly<Record<string, string>>
 
+const languages = {
+  en_US: { texts: () => import('./en_US'), legalTexts: () => import('./legal/en_US') },
+  pt_BR: { texts: () => import('./pt_BR'), legalTexts: () => import('./legal/pt_BR') },
+}
+export type Language = keyof typeof languages
+
+let language: Language
 let messages: Messages = {}
 
 /** The text of a message key in the language in use; a key that the table lacks shows as itself. */
 export const t = (key: string): string => messages[key] ?? key
 
-export function useMessages(table: Messages): void {
-  messages = table
+export async function loadLanguage(code: Language): Promise<void> {
+  language = code
+  persistent.set('lan', code)
+  messages = (await languages[code].texts()).default
+}
+
+/** The pages that show legal texts load them first; then `t` finds them too. */
+export async function loadLegalTexts(): Promise<void> {
+  const legalTexts = (await languages[language].legalTexts()).default
+  messages = { ...messages, ...legalTexts }
 }
