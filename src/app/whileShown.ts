@@ -1,0 +1,27 @@
+import { onScopeDispose } from 'vue'
+
+const quarterOfAnHour = 900_000
+
+/** Runs `load` every 15 minutes for as long as the screen exists. To be called while the screen is set up. */
+export function reloadRegularly(load: () => unknown): void {
+  const timer = setInterval(load, quarterOfAnHour)
+  onScopeDispose(() => clearInterval(timer))
+}
+
+/**
+ * For replies that may come after the user has left. To be called while the screen is set up; what stands behind
+ * `await whileShown(request)` then runs only as long as the screen exists.
+ */
+export function useWhileShown() {
+  let exists = true
+  onScopeDispose(() => {
+    exists = false
+  })
+  return <Reply>(request: Promise<Reply>) =>
+    new Promise<Reply>((resolve, reject) => {
+      request.then(
+        reply => exists && resolve(reply),
+        error => exists && reject(error),
+      )
+    })
+}
