@@ -11,7 +11,7 @@ export type Figures<Name extends string> = { [Field in Name]?: number | null }
 /** The cloud service has no single envelope: a reply has one of the next four forms, or is the bare payload. */
 export type Success<Payload = unknown> = { success: true; result: Payload } | { success?: false; result?: unknown }
 
-/** Read without a test of `success`. */
+/** Read without a test of `success`. A refused request has a text here, so test a list with `Array.isArray`. */
 export interface Result<Payload> {
   result?: Payload | null
 }

@@ -54,7 +54,7 @@ export const SETAPI = {
   setSafety: post<'inverterType', Success<string[]>>('/setting/querySafetyRule'),
   setRfRevealData: post<'tokenId' | 'sn' | 'wifiSn', Result<RelayLive>>('/inverter/getRealtimeInfo.do'),
   /** The grid codes of a dictionary: `code` is the name, `value` the code. */
-  setSafetyHybrid: post<'dictCode', Result<DictEntry[]>>('/setting/getDictionary'),
+  setSafetyHybrid: post<'dictCode', Result<DictEntry[] | string>>('/setting/getDictionary'),
   /** Anything but a list of words is no answer of the device. */
   setGetDataPT: post<Device, Result<SettingsImage | string>>('/settingnew/paramInit'),
   setInvMachinePT: post<'optType' | Device | 'num?' | 'Data?' | 'YMDHMS?' | 'IP?' | 'GW?' | 'SU?', Success>(

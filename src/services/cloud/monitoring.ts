@@ -85,7 +85,7 @@ export const monitoring = {
   getYield: post<Site | Period | 'inverterSn' | 'wifiSn', ReturnList<InverterYieldPoint>>('/inverter/getYield.do'),
 
   getBatteryList: post<Site, Success<BatteryRow[]>>('/mysitenew/getBatteryData.do'),
-  getBatteryData: post<Site | 'userId' | 'sn' | 'wifiSN' | 'datestr', Result<BatteryPoint[]>>(
+  getBatteryData: post<Site | 'userId' | 'sn' | 'wifiSN' | 'datestr', Result<BatteryPoint[] | string>>(
     '/battery/getBatteryData',
   ),
   getBatteryInfo: post<Site | 'inverterSn', Success<BatteryInfo[]>>('/mysite/getBatteryInfo'),
