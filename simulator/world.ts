@@ -1,4 +1,8 @@
 import { createHash } from 'node:crypto'
+import type { Device } from './devices/device.ts'
+import { families, wordOf } from './devices/families.ts'
+import type { Plant } from './devices/power.ts'
+import { startValues } from './devices/startValues.ts'
 
 /** The cloud service runs in two regions that know nothing of each other's accounts. */
 export type Region = 0 | 1
@@ -24,20 +28,60 @@ export interface Site {
   ratedPower: number
   /** Kilowatt-peak of the panels. */
   capacity: number
+  plant: Plant
+}
+
+export interface Dongle {
+  registrationNumber: string
+  password: string
+  /** Which of the two fixed addresses it answers at. */
+  address: 0 | 1
+}
+
+export interface Phone {
+  /** Name of the Wi-Fi network that it has joined; empty when none. */
+  network: string
+  /** Its own address in that network; empty when none. */
+  address: string
+  locationAllowed: boolean
+  latitude: number
+  longitude: number
+}
+
+/** What a device was told. Settings passwords show as "****". */
+export interface Write {
+  road: 'cloud' | 'dongle'
+  /** Serial number. */
+  device: string
+  optType: string
+  registers: { reg: number; val: number | string }[]
+  /** Of writes that name no registers. */
+  fields?: Record<string, string>
+  /** Only when the device refused. */
+  refused?: true
 }
 
 export interface World {
   accounts: Account[]
   sites: Site[]
+  devices: Device[]
+  dongles: Dongle[]
+  phone: Phone
+  writes: Write[]
 }
 
-const digest = (text: string) => createHash('md5').update(text).digest('hex')
+export const demoPassword = 'sunshine1'
+export const donglePassword = 'admin'
+export const homeNetwork = 'Casa Duarte'
+const settingsPasswords = { owner: 1111, installer: 2222 }
+
+export const digest = (text: string) => createHash('md5').update(text).digest('hex')
 
 function account(userId: number, region: Region, loginName: string, userName: string, userType: 3 | 5): Account {
   return {
     region,
     loginName,
-    passwordDigest: digest('sunshine1'),
+    passwordDigest: digest(demoPassword),
     userId,
     userName,
     userType,
@@ -47,15 +91,73 @@ function account(userId: number, region: Region, loginName: string, userName: st
   }
 }
 
+function site(ids: number, ownerId: number, siteName: string, kilowatts: number, batterySize: number): Site {
+  const [ratedPower, capacity] = [kilowatts * 1000, Math.round(kilowatts * 12.4) / 10]
+  const plant = { peakPower: capacity * 850, ratedPower, batterySize, baseLoad: kilowatts * 70 }
+  return { ids, ownerId, siteName, ratedPower, capacity, plant }
+}
+
+/** Long enough for the pages of every family. */
+const blockLength = 340
+
+function device(siteId: number, family: string, inverterType: number, serial: string, dongle: string): Device {
+  const { passwords } = families[family]!
+  const words: number[] = Object.assign(Array(blockLength).fill(0), startValues[family])
+  for (const [level, register] of Object.entries(passwords)) {
+    words[wordOf(families[family]!, register)] = settingsPasswords[level as keyof typeof settingsPasswords]
+  }
+  return {
+    serial,
+    family,
+    inverterType,
+    registerProtocol: true,
+    registrationNumber: dongle,
+    siteId,
+    words,
+    clockAhead: 0,
+  }
+}
+
+/** The type code stands in an inverter's serial and in its dongle's registration number: 015 is a Fennic. */
+function inverter(siteId: number, family: string, type: number, registerProtocol = true): Device {
+  const code = String(type).padStart(3, '0')
+  const [serial, dongle] = registerProtocol
+    ? [`H${code}J23060412`, `SWKR7M2${code}`]
+    : [`H${code}F19110738`, `SWCT4P9${code}`]
+  return { ...device(siteId, family, type, serial, dongle), registerProtocol }
+}
+
 export function createWorld(): World {
+  const home = site(301, 7001, 'Casa Vila Mariana', 6, 10_000)
+  const farm = site(302, 7001, 'Sítio Boa Vista', 15, 0)
+  const showroom = site(303, 7001, 'Mostruário Ipê', 75, 40_000)
+  const everyType = Object.entries(families).flatMap(([family, { types }]) => types.map(type => ({ family, type })))
+  const devices = [
+    ...everyType.map(({ family, type }) => inverter(type === 15 ? home.ids : showroom.ids, family, type)),
+    ...everyType.filter(({ type }) => type <= 7).map(({ family, type }) => inverter(farm.ids, family, type, false)),
+    device(home.ids, 'Charger', 0, 'SC07J23061105', 'SWEV5H8001'),
+    device(home.ids, 'Thermlet', 0, 'TH02J23061290', 'SWTH5H8001'),
+  ]
   return {
     accounts: [
       account(7001, 1, 'owner@example.com', 'Marina Duarte', 5),
-      account(7002, 0, 'installer@example.com', 'Solar Ipê Instalações', 3),
+      account(7002, 1, 'installer@example.com', 'Solar Ipê Instalações', 3),
+      account(8001, 0, 'other.region@example.com', 'Joana Prado', 5),
     ],
-    sites: [
-      { ids: 301, ownerId: 7001, siteName: 'Casa Vila Mariana', ratedPower: 6000, capacity: 7.7 },
-      { ids: 302, ownerId: 7001, siteName: 'Sítio Boa Vista', ratedPower: 15000, capacity: 18.4 },
-    ],
+    sites: [home, farm, showroom, site(401, 8001, 'Casa da Serra', 5, 0)],
+    devices,
+    dongles: devices.map(({ registrationNumber, inverterType }) => ({
+      registrationNumber,
+      password: donglePassword,
+      address: inverterType >= 100 ? 1 : 0,
+    })),
+    phone: {
+      network: homeNetwork,
+      address: '192.168.0.23',
+      locationAllowed: true,
+      latitude: -23.5892,
+      longitude: -46.6344,
+    },
+    writes: [],
   }
 }

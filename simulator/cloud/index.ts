@@ -1,14 +1,13 @@
 import type { Region, World } from '../world.ts'
 import { account } from './account.ts'
-import type { Fields } from './endpoints.ts'
+import type { CloudEndpoints, Fields } from './endpoints.ts'
+import { settings } from './settings.ts'
 import { sites } from './sites.ts'
 
 /** Every area of the service has a file of its own beside this one. */
-const areas = [account, sites]
-const open = Object.assign({}, ...areas.map(area => area.open)) as NonNullable<(typeof areas)[number]['open']>
-const signedIn = Object.assign({}, ...areas.map(area => area.signedIn)) as NonNullable<
-  (typeof areas)[number]['signedIn']
->
+const areas: CloudEndpoints[] = [account, settings, sites]
+const open: NonNullable<CloudEndpoints['open']> = Object.assign({}, ...areas.map(area => area.open))
+const signedIn: NonNullable<CloudEndpoints['signedIn']> = Object.assign({}, ...areas.map(area => area.signedIn))
 
 /** The service's answer to an unknown or expired sign-in. */
 export const expired = { success: false, result: 'tokenId不合法!登陆过期!' }

@@ -1,0 +1,231 @@
+import { apart, bytes, type Half, indexed, type Place, timeSlots, type WordByte } from './places.ts'
+
+/** How a model family keeps what its registers are told. A register lies at word = register - 1 unless said otherwise. */
+export interface Family {
+  /** Inverter type codes; none for what is no inverter. */
+  types: readonly number[]
+  /** Registers that lie elsewhere: '5-17:0 46:175' puts 5 to 17 into words 0 to 12, and 46 into 175. */
+  elsewhere?: string
+  /** Registers whose value isn't one word of the block. */
+  special?: Readonly<Record<number, Place>>
+  /** Registers that start something and remember nothing. */
+  commands: readonly number[]
+  /** Registers of the settings passwords. */
+  passwords: { owner?: number; installer?: number }
+  clock?: Clock
+  /** What a register takes when that is less than any 16 bits. */
+  limits?: Readonly<Record<number, readonly [min: number, max: number]>>
+}
+
+/** Where the clock lies, and how: a word for each part from the minute up, or two parts to a word. */
+interface Clock {
+  word: number
+  form: 'plain' | 'minuteFirst' | 'yearFirst'
+}
+
+const powerFactor = { 24: apart(13, 14), 25: apart(15, 16), 26: apart(17, 18) }
+const chargePeriods = { 38: apart(37, 38), 39: apart(39, 40), 42: apart(45, 46), 43: apart(47, 48) }
+/** Takes 0 or 1 and reports 1 or 2. */
+const pvConnection = {
+  10: (words: number[], value: number) => {
+    words[5] = value + 1
+  },
+}
+const resets = [21, 22, 23, 24, 25, 27]
+
+/** The first word of each load of Quendle's three smart circuits, two loads to a circuit. */
+const loads = [279, 283, 288, 292, 297, 301]
+const ofLoads = (word: number, half: Half) => loads.map((first): WordByte => [first + word, half])
+
+export const families: Readonly<Record<string, Family>> = {
+  Brommet: {
+    types: [3],
+    elsewhere:
+      '5-17:0 46:175 64-68:61 70:177 71-80:67 86:95 88:104 89-90:96 91-96:99 98-102:105 105:110 108-112:115 115:120 117-120:125 121:131 122-123:129 124:132 125-132:135 133:98 135:143 140-142:146 148-160:161 161-167:105 168:118 181-186:179',
+    special: { ...powerFactor, ...chargePeriods },
+    commands: [29, 30, 97, 106, 107, 116, 134, 143, 144, 145],
+    passwords: { installer: 88 },
+    clock: { word: 25, form: 'plain' },
+  },
+  Pimbrel: {
+    types: [4],
+    elsewhere:
+      '5-17:0 66:63 71-80:67 88:104 89-90:96 91-95:99 96:135 117-120:125 122-123:129 124:132 125:131 126-127:142 132:140 136-144:146 146-158:155',
+    special: powerFactor,
+    commands: [29, 30, 128, 129, 131, 145],
+    passwords: { installer: 88 },
+    clock: { word: 25, form: 'plain' },
+  },
+  Carrow: {
+    types: [5],
+    elsewhere:
+      '5-17:0 64-68:61 71-80:67 86:95 88:104 89-90:96 91-95:99 117-120:125 121:131 122-123:129 124:132 125-130:135 133:98 135-136:143 140-142:146 146:150 147-160:160 161:110 162:174 164-172:175 173-174:194 175:197 176:82',
+    special: { ...powerFactor, ...chargePeriods },
+    commands: [29, 30, 134, 143, 144, 145],
+    passwords: { installer: 88 },
+    clock: { word: 25, form: 'plain' },
+  },
+  Quillon: {
+    types: [6],
+    elsewhere: '5-17:0 88:104 91-95:99 117-123:127 124:138 125:126 128-129:136 131:131 132:139',
+    special: { ...powerFactor, ...pvConnection },
+    commands: [29, 30, 133],
+    passwords: { installer: 88 },
+    clock: { word: 25, form: 'plain' },
+  },
+  Tarnel: {
+    types: [7],
+    elsewhere:
+      '5-17:0 66:63 71:67 88:104 89-90:96 91-95:99 96:135 117-120:125 121:131 122-123:129 124:132 125-129:138 131:153 132-134:147 138-139:151 140:146 141-145:154',
+    special: { ...powerFactor, ...pvConnection },
+    commands: [29, 30, 136],
+    passwords: { installer: 88 },
+    clock: { word: 25, form: 'plain' },
+  },
+  Denwick: {
+    types: [8],
+    elsewhere:
+      '5-17:0 66:63 71-80:67 88:104 89-90:96 91-95:99 96:135 117-120:125 122-123:129 124:132 125:131 126:142 131:141 132:140 138-145:147 150-151:163',
+    special: powerFactor,
+    commands: [29, 30, 129],
+    passwords: { installer: 88 },
+    clock: { word: 25, form: 'plain' },
+  },
+  Alvire: {
+    types: [9],
+    elsewhere:
+      '5-17:0 64-68:61 71-80:67 88:104 89-90:96 91-95:99 117-120:125 121:131 122-123:129 124:132 125-129:135 130-131:140 133:98 140-142:146 148-154:161',
+    special: { ...powerFactor, ...chargePeriods },
+    commands: [29, 30, 134, 143, 144, 145],
+    passwords: { installer: 88 },
+    clock: { word: 25, form: 'plain' },
+  },
+  Rossan: {
+    types: [10, 11, 12],
+    elsewhere:
+      '5-17:0 40-41:41 64-68:61 71-80:67 86:95 88:104 97-120:105 122-123:206 125-132:135 133:98 148-149:161 150-151:151 153-158:164 161-187:170',
+    special: { 24: apart(13, 14), ...chargePeriods },
+    commands: [29, 30, 134, 144, 145, 159, 160],
+    passwords: { installer: 88 },
+    clock: { word: 25, form: 'plain' },
+  },
+  Sabrel: {
+    types: [13],
+    elsewhere: '20-22:31 23:24 24-40:34 47:58 48-51:54 52-65:59 66-70:74 71-76:80 78-88:86',
+    commands: [42, 43, 44, 45, 46, 77],
+    passwords: { installer: 47 },
+    clock: { word: 26, form: 'plain' },
+  },
+  Gossam: {
+    types: [14],
+    commands: resets,
+    passwords: { owner: 115, installer: 116 },
+    clock: { word: 24, form: 'minuteFirst' },
+  },
+  Fennic: {
+    types: [15],
+    elsewhere: '154-158:154',
+    commands: resets,
+    passwords: { owner: 79, installer: 80 },
+    clock: { word: 24, form: 'minuteFirst' },
+  },
+  Orrin: {
+    types: [16],
+    elsewhere: '5-23:0 26-59:29 61-62:63 67-125:68',
+    commands: [63, 64, 65, 66, 96],
+    passwords: { installer: 57 },
+    clock: { word: 24, form: 'minuteFirst' },
+  },
+  Mordell: {
+    types: [17],
+    elsewhere: '20-22:31 23:24 24-40:34 47:58 48-51:54 52-65:59 71-84:79',
+    commands: [42, 43, 44, 45, 46, 82],
+    passwords: { installer: 47 },
+    clock: { word: 26, form: 'plain' },
+  },
+  Sorvat: {
+    types: [18, 22],
+    elsewhere:
+      '5-8:27 10:25 11-12:32 14:36 15:39 16:35 17:38 18:34 19:37 20:52 21:54 22:51 23:53 24:40 25-30:45 31-34:59 35:90 36:92 37:91 38-42:97 43-51:103 52:26 54-61:80 63:89 64:71 65-67:63 76-77:76 79-80:130 81:115 83:95 85:96 86-92:116 94-98:125 99-100:132 114-115:169 130:139 133:143 136-137:144 139-141:148 142:147 143-145:151 146-159:155',
+    special: {
+      // The clock takes its parts one by one and keeps them packed.
+      160: bytes([15, 'high'], undefined),
+      161: bytes([15, 'low'], undefined),
+      162: bytes([14, 'high'], undefined),
+      163: bytes([14, 'low'], undefined),
+      164: bytes([13, 'high'], undefined),
+    },
+    commands: [131, 132, 134, 135, 138],
+    passwords: { installer: 137 },
+    clock: { word: 13, form: 'minuteFirst' },
+  },
+  Quendle: {
+    types: [19, 20, 21],
+    elsewhere:
+      '6:6 13-14:30 15-41:34 42:190 46:5 47:186 51-52:199 62-83:71 85-124:95 125-143:134 148-154:169 155:182 156:189 161:61 162-163:28 164:62 165:64 166-167:65 170-171:67 173:33 174-176:183 178:188 179-180:250 181:331 182:261 183:256 185:262 186:332 187-190:263 191:278 192:273 194-196:333 197-198:267 208-210:191 211:233 212-213:194 214-231:205 233:196 239-240:234 249:306 250:330',
+    special: {
+      11: bytes([5, 'high'], undefined),
+      84: apart(93, 94),
+      160: bytes(undefined, [33, 'high']),
+      172: apart(69, 70),
+      177: bytes([61, 'high'], undefined),
+      184: timeSlots(252, 253, 257, 258, 254, 255, 259, 260),
+      193: timeSlots(269, 270, 274, 275, 271, 272, 276, 277),
+      199: bytes([250, 'high'], undefined),
+      200: indexed('high', [248, 'low'], [248, 'high'], [249, 'low']),
+      232: bytes([223, 'low'], [204, 'low']),
+      234: bytes([223, 'high'], [224, 'low']),
+      235: bytes([224, 'high'], [328, 'low']),
+      236: bytes([197, 'high'], [236, 'high']),
+      237: bytes([239, 'high'], [242, 'high']),
+      241: indexed('low', [279, 'low'], [288, 'low'], [297, 'low']),
+      242: indexed('low', ...ofLoads(0, 'high')),
+      243: indexed('low', ...ofLoads(1, 'low')),
+      244: indexed('low', ...ofLoads(1, 'high')),
+      245: indexed('low', ...ofLoads(4, 'low')),
+      246: timeSlots(undefined, ...loads.map(first => first + 2)),
+      247: timeSlots(undefined, ...loads.map(first => first + 3)),
+      248: bytes([328, 'high'], [305, 'high']),
+    },
+    commands: [7, 8, 50, 168, 169],
+    passwords: { installer: 6 },
+    clock: { word: 7, form: 'minuteFirst' },
+  },
+  Hollin: {
+    types: [23],
+    commands: resets,
+    passwords: { owner: 79, installer: 80 },
+    clock: { word: 24, form: 'minuteFirst' },
+  },
+  Jessop: {
+    types: [24],
+    commands: resets,
+    passwords: { owner: 115, installer: 116 },
+    clock: { word: 24, form: 'minuteFirst' },
+  },
+  Pardo: {
+    types: [100, 101],
+    elsewhere: '0-95:7',
+    commands: [10, 11, 60, 61, 88],
+    passwords: { installer: 4 },
+    clock: { word: 8, form: 'minuteFirst' },
+  },
+  Lunnet: {
+    types: [102],
+    commands: [67, 68],
+    passwords: { owner: 4 },
+    clock: { word: 0, form: 'yearFirst' },
+  },
+  Charger: { types: [], elsewhere: '11-16:11 17:21 18:18 28-73:23', commands: [19, 20, 22], passwords: {} },
+  Thermlet: { types: [], commands: [], passwords: {} },
+}
+
+/** Where a register lies when it is one word. */
+export function wordOf(family: Family, register: number) {
+  for (const run of family.elsewhere?.split(' ') ?? []) {
+    const [registers = '', word] = run.split(':')
+    const [first = 0, last = first] = registers.split('-').map(Number)
+    if (register >= first && register <= last) return Number(word) + register - first
+  }
+  return register - 1
+}

@@ -1,0 +1,101 @@
+import { answerCloud } from './cloud/index.ts'
+import { answerDongle } from './dongle/index.ts'
+import { type Fault, isFault, nextFault } from './faults.ts'
+import { controls } from './page.ts'
+import { changePhone } from './phone.ts'
+import { createWorld, type Region } from './world.ts'
+
+export interface Request {
+  method: string
+  /** From /simulator on, without the query. */
+  path: string
+  query: string
+  body: string
+  tokenId?: string
+}
+
+/** A text is sent as text, anything else as JSON. */
+export interface Reply {
+  status?: number
+  body: unknown
+}
+
+/** Nobody says anything, or nobody is there. */
+export type NoReply = 'silence' | 'unreachable'
+
+/** One world and its doors. Each door answers the paths that begin with its name. */
+export function openWorld() {
+  let world = createWorld()
+  let faults: Fault[] = []
+
+  const doors: Record<string, (path: string, request: Request) => Reply | NoReply> = {
+    'cloud/': (path, { query, body, tokenId }) => {
+      const [, region, endpoint = ''] = /^([01])\/app_api\/(.*)$/.exec(path) ?? []
+      const fault = nextFault(faults, `${path} ${body}`)
+      if (fault) return failure(fault, { success: false, exception: '1', result: null })
+      const fields = Object.fromEntries(new URLSearchParams(`${query}&${body}`))
+      const reply = answerCloud(endpoint, fields, tokenId, Number(region) as Region, world)
+      return reply === undefined ? notFound(`The cloud service has no ${endpoint}`) : { body: reply }
+    },
+
+    'dongle/': (path, { body }) => {
+      const fault = nextFault(faults, `${path} ${body}`)
+      if (fault) return failure(fault, 'N')
+      const reply = answerDongle(world, path === '1/' ? 1 : 0, body)
+      return reply === undefined ? 'unreachable' : { body: reply }
+    },
+
+    'geocoder/v2/': () => {
+      const place = {
+        province: 'São Paulo',
+        city: 'São Paulo',
+        district: 'Vila Mariana',
+        street: 'Rua Domingos de Morais',
+      }
+      return { body: { result: { addressComponent: place } } }
+    },
+
+    /** GET tells the phone's state, POST changes it: `{ "network": "Wifi_SWKR7M2015" }`. */
+    phone: (_, { method, body }) => {
+      if (method === 'POST' && !changePhone(world, JSON.parse(body))) return notFound('No such network in reach')
+      return { body: world.phone }
+    },
+
+    writes: () => ({ body: world.writes }),
+
+    /** POST adds a fault, see faults.ts: `{ "kind": "refusal", "match": "paramSet" }`. */
+    faults: (_, { method, body }) => {
+      const fault = method === 'POST' && JSON.parse(body)
+      if (fault && !isFault(fault)) return { status: 400, body: 'No such kind of fault' }
+      if (fault) faults.push(fault)
+      return { body: faults }
+    },
+
+    reset: () => {
+      world = createWorld()
+      faults = []
+      return { body: 'Y' }
+    },
+  }
+
+  return (request: Request): Reply | NoReply => {
+    const path = request.path.slice(1)
+    if (path === '') return { body: controls(world) }
+    const name = Object.keys(doors).find(door => (door.endsWith('/') ? path.startsWith(door) : path === door))
+    return name ? doors[name]!(path.slice(name.length), request) : notFound(`Nothing answers at ${request.path}`)
+  }
+}
+
+const notFound = (body: string): Reply => ({ status: 404, body })
+
+function failure(fault: Fault['kind'], refusal: unknown): Reply | NoReply {
+  if (fault === 'silence') return fault
+  const replies: Record<typeof fault, Reply> = {
+    refusal: { body: refusal },
+    expired: { body: { success: false, result: 'tokenId不合法!登陆过期!' } },
+    text: { body: '<html><body>Bad gateway</body></html>' },
+    nothing: { body: null },
+    status: { status: 500, body: 'Internal error' },
+  }
+  return replies[fault]
+}

@@ -1,0 +1,38 @@
+import { networksInReach } from './phone.ts'
+import type { World } from './world.ts'
+
+/** A page for people: which Wi-Fi the simulated phone has joined, and what the devices were told. */
+export function controls(world: World) {
+  const device = (network: string) =>
+    world.devices.find(({ registrationNumber }) => network === `Wifi_${registrationNumber}`)
+  const networks = networksInReach(world).map(network => {
+    const behind = device(network)
+    const label = behind ? `${network} · ${behind.family} ${behind.serial}` : network
+    const checked = network === world.phone.network ? 'checked' : ''
+    return `<label><input type="radio" name="network" value="${network}" ${checked}> ${label}</label>`
+  })
+  const writes = world.writes.map(write => `<li><code>${asText(JSON.stringify(write))}</code></li>`)
+  return `<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>Simulated world</title>
+<style>
+  body { font: 16px/1.5 system-ui, sans-serif; max-width: 40rem; margin: 2rem auto; padding: 0 1rem; color: #222 }
+  label { display: block; padding: 0.25rem 0 }
+  li { overflow-wrap: anywhere }
+</style>
+<h1>Simulated world</h1>
+<h2>Wi-Fi of the phone</h2>
+<p>A dongle answers only while the phone has joined its access point.</p>
+<form>${networks.join('\n')}</form>
+<h2>What devices were told</h2>
+<ol>${writes.join('\n')}</ol>
+<script>
+  document.querySelector('form').addEventListener('change', event =>
+    fetch('phone', { method: 'POST', body: JSON.stringify({ network: event.target.value }) }))
+</script>
+</html>`
+}
+
+const asText = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')

@@ -1,0 +1,53 @@
+import { test as base, expect, type Page } from '@playwright/test'
+
+export { expect }
+
+interface Helpers {
+  /** Signs an account in through the form and waits for the site list. */
+  signIn(account?: string): Promise<void>
+  /** What the devices were told since the test began, oldest first. */
+  writes(): Promise<unknown[]>
+}
+
+/** A page of the app at phone size. Every worker has a simulated world of its own, and every test starts it afresh. */
+export const test = base.extend<Helpers, { address: string }>({
+  address: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads a fixture's needs from this pattern.
+    async ({}, use) => {
+      const server = await serve()
+      await use(server.address)
+      await server.close()
+    },
+    { scope: 'worker', timeout: 60_000 },
+  ],
+  baseURL: ({ address }, use) => use(address),
+  page: async ({ page, request }, use) => {
+    await request.post('/simulator/reset')
+    const errors: Error[] = []
+    page.on('pageerror', error => errors.push(error))
+    await use(page)
+    expect(errors, 'errors that no code caught').toEqual([])
+  },
+  signIn: ({ page }, use) => use(account => signIn(page, account)),
+  writes: ({ request }, use) => use(async () => (await request.get('/simulator/writes')).json()),
+})
+
+/** The build when the whole test command runs; the sources as they stand when one journey is run by itself. */
+async function serve() {
+  const { createServer, preview } = await import('vite')
+  if (process.env.JOURNEYS_AGAINST === 'build') {
+    const server = await preview({ preview: { port: 0 }, logLevel: 'warn' })
+    return { address: server.resolvedUrls!.local[0]!, close: () => server.close() }
+  }
+  const server = await createServer({ server: { port: 0 }, logLevel: 'warn' })
+  await server.listen()
+  return { address: server.resolvedUrls!.local[0]!, close: () => server.close() }
+}
+
+async function signIn(page: Page, account = 'owner@example.com') {
+  await page.goto('/')
+  await page.getByPlaceholder('Conta de login').fill(account)
+  await page.getByPlaceholder('Senha').fill('sunshine1')
+  await page.getByRole('button', { name: 'Entrar' }).click()
+  await page.waitForURL('**/siteList')
+}
