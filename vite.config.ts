@@ -1,26 +1,53 @@
-import { existsSync, readdirSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
+import { fileURLToPath } from 'node:url'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
+import { loadEnv, type Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
-import { iconFont } from './scripts/iconFont.ts'
 import { simulator } from './simulator/plugin.ts'
 
-// Templates name the kit's controls without an import: found only then, each would load the page anew.
-const kit = new URL('./node_modules/vant/es/', import.meta.url)
-const controlStyles = readdirSync(kit)
-  .filter(control => existsSync(new URL(`${control}/style/index.mjs`, kit)))
-  .map(control => `vant/es/${control}/style/index`)
+const root = fileURLToPath(new URL('.', import.meta.url))
 
-export default defineConfig({
-  base: './',
-  resolve: { alias: { '@': new URL('./src', import.meta.url).pathname } },
-  plugins: [vue(), components({ dts: false, dirs: [], resolvers: [VantResolver()] }), iconFont(), simulator()],
-  optimizeDeps: { include: ['vant/es', ...controlStyles] },
-  test: {
-    include: ['src/**/*.test.ts', 'simulator/**/*.test.ts'],
-    environment: 'happy-dom',
-    // The control kit imports its style sheets, which Node can't.
-    server: { deps: { inline: ['vant'] } },
-  },
+export default defineConfig(({ mode }) => {
+  if (mode === 'service') requireServiceSettings()
+  return {
+    base: './',
+    resolve: { alias: { '@': `${root}src` } },
+    plugins: [vue(), components({ dts: false, dirs: [], resolvers: [VantResolver()] }), iconFont(), simulator()],
+    test: {
+      include: ['src/**/*.test.ts', 'simulator/**/*.test.ts'],
+      environment: 'happy-dom',
+      // The control kit imports its style sheets, which Node can't.
+      server: { deps: { inline: ['vant'] } },
+    },
+  }
 })
+
+function requireServiceSettings() {
+  const needed = readFileSync(`${root}.env.service.example`, 'utf8').match(/^VITE_\w+/gm) ?? []
+  const settings = loadEnv('service', root)
+  const missing = needed.filter(name => !settings[name])
+  if (missing.length) throw new Error(`Missing settings, see .env.service.example: ${missing.join(', ')}`)
+}
+
+/**
+ * The control kit holds its icon font in a style sheet. As a file of its own it doesn't delay the first screen. The
+ * copy on a foreign host, for browsers older than this app supports, goes.
+ */
+function iconFont(): Plugin {
+  return {
+    name: 'icon-font',
+    apply: 'build',
+    generateBundle(_, bundle) {
+      for (const file of Object.values(bundle)) {
+        if (file.type !== 'asset' || !file.fileName.endsWith('.css')) continue
+        const styles = String(file.source).replace(/,\s*url\(["']?\/\/[^)]+\)\s*format\(["']?woff["']?\)/g, '')
+        file.source = styles.replace(/data:font\/woff2[^,]*,([\w+/=]+)/g, (_, font: string) => {
+          const reference = this.emitFile({ type: 'asset', name: 'icons.woff2', source: Buffer.from(font, 'base64') })
+          return this.getFileName(reference).replace(/^.*\//, '')
+        })
+      }
+    },
+  }
+}

@@ -2,4 +2,9 @@ import { installPackages, root } from './packages.mjs'
 
 installPackages()
 const { build } = await import('vite')
-await build({ root })
+try {
+  await build({ root, mode: process.argv.includes('--service') ? 'service' : 'production' })
+} catch (error) {
+  console.error(error.message)
+  process.exit(1)
+}
