@@ -12,7 +12,7 @@ export const monitorRoutes: RouteRecordRaw[] = [
       { path: '/main/sitedetail', name: 'Sitedetail', component: unbuilt('Site') },
       { path: '/main/device', name: 'device', meta: { keepAlive: true }, component: unbuilt('Device') },
       { path: '/main/alarm', name: 'alarm', meta: { keepAlive: true }, component: unbuilt('Alarm') },
-      { path: '/main/user', name: 'user', meta: { keepAlive: true }, component: unbuilt('Account') },
+      { path: '/main/user', name: 'user', meta: { keepAlive: true }, component: () => import('@/account/UserTab.vue') },
     ],
   },
   { path: '/sitedetail', name: 'sitedetail', component: unbuilt('Site') },

@@ -33,8 +33,8 @@ export const tipsShow = (key: string): void => toast({ message: t(key), position
 /** For a whole sentence: it stays long enough to be read. */
 export const tipsShowLong = (key: string): void => toast({ message: t(key), position: 'bottom' }, 6_000)
 
-export const toastSuccess = (): void => toast({ type: 'success', message: t('SetSuccess') })
-export const toastFail = (): void => toast({ type: 'fail', message: t('SetFaild') })
+export const toastSuccess = (key = 'SetSuccess'): void => toast({ type: 'success', message: t(key) })
+export const toastFail = (key = 'SetFaild'): void => toast({ type: 'fail', message: t(key) })
 
 // The kit has one dialog too: a second would take the place of the first, whose buttons then never came.
 let lastDialog: Promise<unknown> = Promise.resolve()

@@ -1,0 +1,58 @@
+import type { RouteLocationRaw } from 'vue-router'
+import { API } from '@/services/api'
+import * as comm from '@/services/comm'
+import { perLaunch, persistent } from '@/services/stored'
+
+/**
+ * Finds the account by its name or e-mail address and has a code sent to its owner. Tells which screen comes next; none
+ * when a toast has said what is wrong.
+ */
+export async function startRecovery(loginName: string): Promise<RouteLocationRaw | undefined> {
+  // The second region is asked only when the first doesn't hold the account.
+  for (const region of [1, 0]) {
+    comm.loadingShow()
+    const { code, result } = await API.getUserAccounts(region, { loginName })
+    if (code === 2) continue
+    if (code !== 0 && code !== 1) {
+      comm.tipsShow('SystemException')
+      return undefined
+    }
+    persistent.set('domain', region)
+    if (code === 0) return sendResetCode(loginName)
+    perLaunch.set('accountArr', (result ?? []).join())
+    return '/forgetaccount'
+  }
+  comm.tipsShow('UserNotExist')
+  return undefined
+}
+
+const refusals: Record<string, string> = {
+  0: 'UserNotExist',
+  1: 'SystemException',
+  2: 'EmailEmpty',
+  3: 'EmailSendFaild',
+}
+
+/** Asks the region in which the account was found. */
+export async function sendResetCode(loginName: string): Promise<RouteLocationRaw | undefined> {
+  comm.loadingShow()
+  const { exception, result } = await API.forget(persistent.get('domain'), { loginName, lang: persistent.get('lan') })
+  const refusal = refusals[String(exception)]
+  if (!refusal) return { path: '/resetpwd', query: { userId: result } }
+  comm.tipsShow(refusal)
+  return undefined
+}
+
+const kinds = [/\d/, /[a-z]/, /[A-Z]/, /[@#$%^&*_+\-.!?]/]
+
+/** Six to 32 characters of at least three of the four kinds, and of no other kind. */
+export const isStrong = (password: string): boolean =>
+  /^[\w@#$%^&*+\-.!?]{6,32}$/.test(password) && kinds.filter(kind => kind.test(password)).length >= 3
+
+/** True when the password is changed; else a toast has said that it isn't. */
+export async function resetPassword(userId: string, varifyingCode: string, newPwd: string): Promise<boolean> {
+  comm.loadingShow()
+  const { success } = await API.resetPwd(persistent.get('domain'), { varifyingCode, newPwd, reNewPwd: newPwd, userId })
+  if (success !== true) comm.toastFail()
+  return success === true
+}

@@ -1,0 +1,40 @@
+import { API, type SiteCard } from '@/services/api'
+import * as comm from '@/services/comm'
+import type { Code } from '@/services/replies'
+import { persistent } from '@/services/stored'
+
+/** Whether the service takes a dongle's number: before a sign-in, or for a site of the signed-in user. */
+async function accepted(sn: string, siteId?: Code): Promise<boolean> {
+  comm.loadingShow()
+  const { exception } =
+    siteId === undefined
+      ? await API.vididateWifiSn(1, { sn })
+      : await API.vididateWifiSnAdd(persistent.get('domain'), { wifiSn: sn, siteId, userId: persistent.get('userId') })
+  if (String(exception) === '0') return true
+  comm.tipsShow('SNinvalid')
+  return false
+}
+
+/** Makes a dongle the current one. Tells which screen comes next; none when the number is refused. */
+export async function takeNumber(sn: string, newAccount: boolean): Promise<string | undefined> {
+  if (!(await accepted(sn, newAccount ? undefined : (persistent.get('siteId') ?? '')))) return undefined
+  persistent.set('wifiSN', sn)
+  return newAccount ? '/signup' : '/addSite'
+}
+
+/** Adds a dongle to a site, and says how it went. */
+export async function bindToSite(sn: string, { ids: siteId, siteName }: SiteCard): Promise<void> {
+  if (!(await accepted(sn, siteId))) return
+  comm.loadingShow()
+  const { success } = await API.BindSn(persistent.get('domain'), {
+    tokenId: persistent.get('tokenId'),
+    userId: persistent.get('userId'),
+    siteId,
+    siteName: encodeURI(siteName),
+    userName: encodeURI(persistent.get('accountName') ?? ''),
+    wifiSns: sn,
+    packageIds: '',
+  })
+  if (success === true) comm.toastSuccess('BindSuccess')
+  else comm.toastFail('BindFaild')
+}
