@@ -1,5 +1,6 @@
 /** Keys that outlive the launch. Never a secret: those live in memory or in the protected store (`bridge/secrets`). */
 export type PersistentKey =
+  | LegendFlag
   | 'accountName'
   | 'domain'
   | 'inverterType'
@@ -17,6 +18,10 @@ export type PersistentKey =
   | 'userId'
   | 'userName'
   | 'wifiSN'
+
+/** Which lines of the site's power curve the user wants to see, "1" or "0" each. */
+export type LegendFlag =
+  'LoadPowerFlag' | 'GridPowerFlag' | 'epsPowerFlag' | 'BatteryPowerFlag' | 'BatteryCapacityFlag' | 'ChargeFlag'
 
 /** Keys that end with the launch. */
 export type LaunchKey =

@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest'
+import { batteryCurve, type ChartOption, curves, legendFlags, powerCurves, yieldBars } from './chartOptions'
+
+const margins = { left: 10, right: 10, top: 20, bottom: 60 }
+
+/** The lines of the tooltip at a category, given the series shown there. */
+function tooltip(option: ChartOption, name: string, ...series: [seriesName: string, value: string][]) {
+  const { formatter } = option.tooltip as { formatter: (points: unknown) => string }
+  return formatter(series.map(([seriesName, value]) => ({ name, seriesName, value }))).split('<br/>')
+}
+
+test.each([
+  [2, 'Day'],
+  ['2', 'Day'],
+  [3, 'Month'],
+  [4, 'Year'],
+])('bars of period %s are a %s each', (period, word) => {
+  const bars = yieldBars(['#0082cf'], period, ['15'], ['Yield'], [], margins)
+  expect(tooltip(bars, '15', ['SelfUse', '12.50'], ['FeedInEnergy', '3.00'])).toEqual([
+    `15(${word})`,
+    'SelfUse : 12.50kWh',
+    'FeedInEnergy : 3.00kWh',
+  ])
+})
+
+test('names and labels from the server stay text in a tooltip', () => {
+  const bars = yieldBars([], 4, [], [], [], margins)
+  expect(tooltip(bars, '<b>', ['<img src="x">', '1']).join()).not.toMatch(/[<>"]/)
+})
+
+test('a battery curve has the unit of its series', () => {
+  const units = [0, 1, 2, 3, 4].map(index => tooltip(batteryCurve('#000', index, [], 'x', []), '08:05', ['x', '7'])[1])
+  expect(units).toEqual(['x : 7V', 'x : 7A', 'x : 7W', 'x : 7℃', 'x : 7%'])
+  expect(tooltip(batteryCurve('#000', 3, [], 'x', [], '℉'), '08:05', ['x', '77'])[1]).toBe('x : 77℉')
+})
+
+test('without categories the chart says so and draws nothing', () => {
+  const line = { type: 'line' as const, data: [1] }
+  expect(curves([], ['x'], [line], margins)).toMatchObject({ title: { show: true, text: 'NoData' }, series: [] })
+  expect(curves(['08:05'], ['x'], [line], margins)).toMatchObject({ title: { show: false }, series: [line] })
+})
+
+test('the power curve opens with the lines last chosen, on first use with two', () => {
+  const names = ['PV', 'AC', 'load', 'grid', 'EPS', 'battery', 'capacity']
+  const selected = (set: string[]) => {
+    const { legend } = powerCurves(flag => set.includes(flag), ['08:05'], names, [], margins)
+    return (legend as { selected: Record<string, boolean> }).selected
+  }
+  expect(selected([])).toEqual({ load: false, grid: false, EPS: false, battery: false, capacity: false })
+  expect(selected(['GridPowerFlag', 'ChargeFlag'])).toMatchObject({ load: false, grid: true, capacity: false })
+
+  const chosen = { PV: false, AC: true, load: false, grid: true, EPS: false, battery: false, capacity: true }
+  expect(legendFlags(names, chosen).filter(([, isSet]) => isSet)).toEqual([
+    ['GridPowerFlag', true],
+    ['BatteryCapacityFlag', true],
+  ])
+  expect(legendFlags(names, chosen)).toHaveLength(6)
+})

@@ -1,0 +1,38 @@
+import type { EChartsType } from 'echarts/core'
+import { batteryCurve, curves, legendFlags, powerCurves, yieldBars } from './chartOptions'
+import type { Drawing } from './drawChart'
+import { persistent } from './stored'
+
+/** Resolves to nothing when the element isn't on the page. */
+async function draw(elementId: string, drawing: Drawing): Promise<EChartsType | undefined> {
+  const element = document.getElementById(elementId)
+  if (!element) return undefined
+  const { drawChart } = await import('./drawChart')
+  return drawChart(element, drawing)
+}
+
+type Curves = Parameters<typeof curves>
+
+async function batteryChart(elementId: string, ...curve: Parameters<typeof batteryCurve>): Promise<void> {
+  await draw(elementId, { option: () => batteryCurve(...curve) })
+}
+
+/** Each member draws into the element of the given id, in place of what it showed. */
+export const commChart = {
+  barChart: (elementId: string, ...bars: Parameters<typeof yieldBars>) =>
+    draw(elementId, { option: () => yieldBars(...bars) }),
+
+  lineChart: (elementId: string, ...lines: Curves) => draw(elementId, { option: () => curves(...lines) }),
+
+  /** A site's power curve, which remembers the lines that the user wants to see. */
+  lineChart2: (elementId: string, ...lines: Curves) =>
+    draw(elementId, {
+      option: () => powerCurves(flag => persistent.get(flag) === '1', ...lines),
+      onSelection: selected => {
+        for (const [flag, isShown] of legendFlags(lines[1], selected)) persistent.set(flag, isShown ? 1 : 0)
+      },
+    }),
+
+  batChar: batteryChart,
+  barChart2: batteryChart,
+}

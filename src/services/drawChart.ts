@@ -1,0 +1,48 @@
+/** The chart library, with only what the app draws. Loaded with the first chart. */
+import { BarChart, LineChart } from 'echarts/charts'
+import { GridComponent, LegendPlainComponent, TitleComponent, TooltipComponent } from 'echarts/components'
+import { type EChartsType, getInstanceByDom, init, use } from 'echarts/core'
+import { SVGRenderer } from 'echarts/renderers'
+import type { ChartOption } from './chartOptions'
+
+use([BarChart, LineChart, GridComponent, LegendPlainComponent, TitleComponent, TooltipComponent, SVGRenderer])
+
+/** By series name, whether the legend shows it. */
+export type Selection = Readonly<Record<string, boolean>>
+
+export interface Drawing {
+  option: () => ChartOption
+  onSelection?: (selected: Selection) => void
+}
+
+const drawings = new WeakMap<HTMLElement, Drawing>()
+
+/**
+ * A chart follows the size of its element. The library holds on to every chart, so one whose element leaves the page is
+ * given back; a kept screen that returns gets it drawn again.
+ */
+const sizes = new ResizeObserver(entries => {
+  for (const { target } of entries) {
+    const element = target as HTMLElement
+    const chart = getInstanceByDom(element)
+    if (!element.isConnected) chart?.dispose()
+    else if (chart) chart.resize()
+    else show(element)
+  }
+})
+
+/** Draws in place of what the element showed; an element off the page waits for its return. */
+export function drawChart(element: HTMLElement, drawing: Drawing): EChartsType | undefined {
+  drawings.set(element, drawing)
+  sizes.observe(element)
+  return element.isConnected ? show(element) : undefined
+}
+
+function show(element: HTMLElement): EChartsType {
+  const { option, onSelection } = drawings.get(element)!
+  const chart = getInstanceByDom(element) ?? init(element)
+  chart.setOption(option(), { notMerge: true })
+  chart.off('legendselectchanged')
+  if (onSelection) chart.on('legendselectchanged', event => onSelection((event as { selected: Selection }).selected))
+  return chart
+}
