@@ -1,7 +1,7 @@
 import { text } from 'node:stream/consumers'
 import type { Plugin, PreviewServer, ViteDevServer } from 'vite'
 import { openWorld } from './doors.ts'
-import { demoPassword, donglePassword } from './world.ts'
+import { demoPassword, donglePassword, emailedCode, newDongles } from './world.ts'
 
 /** Answers under /simulator/ as the cloud service, the dongles and the phone do, in development and preview alike. */
 export function simulator(): Plugin {
@@ -34,7 +34,8 @@ const demo = (address: string) => `
   End user            owner@example.com      ${demoPassword}
   Installer           installer@example.com  ${demoPassword}
   Dongle password     ${donglePassword}
-  Codes by e-mail     123456
+  Codes by e-mail     ${emailedCode}
+  New dongles         ${newDongles.join(', ')}
   Inverter passwords  owner 1111, installer 2222, super level 3333
 
   Join a dongle's Wi-Fi, or see what devices were told: ${address}simulator/

@@ -10,6 +10,8 @@ export type Region = 0 | 1
 export interface Account {
   region: Region
   loginName: string
+  /** Several accounts can share one; empty when the owner never gave one. */
+  email: string
   /** As the app sends it: the MD5 digest in lower-case hexadecimal. */
   passwordDigest: string
   userId: number
@@ -72,15 +74,28 @@ export interface World {
 
 export const demoPassword = 'sunshine1'
 export const donglePassword = 'admin'
+/** In their boxes still, each with an inverter to plug it into. */
+export const newDongles = ['SWNEW24001', 'SWNEW24002', 'SWNEW24003']
+export const noSite = 0
+/** Whatever the cloud service sends by e-mail. */
+export const emailedCode = '123456'
 export const homeNetwork = 'Casa Duarte'
 const settingsPasswords = { owner: 1111, installer: 2222 }
 
 export const digest = (text: string) => createHash('md5').update(text).digest('hex')
 
-function account(userId: number, region: Region, loginName: string, userName: string, userType: 3 | 5): Account {
+function account(
+  userId: number,
+  region: Region,
+  loginName: string,
+  userName: string,
+  userType: 3 | 5,
+  email = loginName,
+): Account {
   return {
     region,
     loginName,
+    email,
     passwordDigest: digest(demoPassword),
     userId,
     userName,
@@ -137,11 +152,16 @@ export function createWorld(): World {
     ...everyType.filter(({ type }) => type <= 7).map(({ family, type }) => inverter(farm.ids, family, type, false)),
     device(home.ids, 'Charger', 0, 'SC07J23061105', 'SWEV5H8001'),
     device(home.ids, 'Thermlet', 0, 'TH02J23061290', 'SWTH5H8001'),
+    ...newDongles.map((dongle, index) => device(noSite, 'Fennic', 15, `H015J2402100${index + 1}`, dongle)),
   ]
   return {
     accounts: [
       account(7001, 1, 'owner@example.com', 'Marina Duarte', 5),
       account(7002, 1, 'installer@example.com', 'Solar Ipê Instalações', 3),
+      { ...account(7003, 1, 'new@example.com', 'Rafael Teles', 5), activated: false },
+      account(7004, 1, 'silva-casa', 'Lúcia Silva', 5, 'silva@example.com'),
+      account(7005, 1, 'silva-praia', 'Lúcia Silva', 5, 'silva@example.com'),
+      account(7006, 1, 'no-email', 'Otávio Reis', 5, ''),
       account(8001, 0, 'other.region@example.com', 'Joana Prado', 5),
     ],
     sites: [home, farm, showroom, site(401, 8001, 'Casa da Serra', 5, 0)],
