@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
@@ -14,6 +14,8 @@ export default defineConfig(({ mode }) => {
   return {
     base: './',
     resolve: { alias: { '@': `${root}src` } },
+    // The control kit's parts come in while pages load; prepared beforehand, they don't make the page start over.
+    optimizeDeps: { include: ['vant/es', ...controlStyles()] },
     plugins: [vue(), components({ dts: false, dirs: [], resolvers: [VantResolver()] }), iconFont(), simulator()],
     test: {
       include: ['src/**/*.test.ts', 'simulator/**/*.test.ts'],
@@ -23,6 +25,13 @@ export default defineConfig(({ mode }) => {
     },
   }
 })
+
+function controlStyles() {
+  const controls = `${root}node_modules/vant/es`
+  return readdirSync(controls)
+    .filter(control => existsSync(`${controls}/${control}/style/index.mjs`))
+    .map(control => `vant/es/${control}/style/index`)
+}
 
 function requireServiceSettings() {
   const needed = readFileSync(`${root}.env.service.example`, 'utf8').match(/^VITE_\w+/gm) ?? []

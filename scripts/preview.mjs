@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs'
 import { installPackages, root } from './packages.mjs'
+import { port, showAddress } from './port.mjs'
 
 installPackages()
 if (!existsSync(`${root}dist/index.html`)) {
@@ -7,5 +8,4 @@ if (!existsSync(`${root}dist/index.html`)) {
   process.exit(1)
 }
 const { preview } = await import('vite')
-const server = await preview({ root, preview: { port: Number(process.env.PORT) || 5173, strictPort: true } })
-server.printUrls()
+await showAddress(() => preview({ root, preview: { port, strictPort: true } }))

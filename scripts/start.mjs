@@ -1,7 +1,14 @@
 import { installPackages, root } from './packages.mjs'
+import { port, showAddress } from './port.mjs'
 
 installPackages()
 const { createServer } = await import('vite')
-const server = await createServer({ root, server: { port: Number(process.env.PORT) || 5173, strictPort: true } })
-await server.listen()
-server.printUrls()
+await showAddress(async () => {
+  // A cache per port: two servers that share one throw out each other's prepared packages.
+  const server = await createServer({
+    root,
+    cacheDir: `node_modules/.vite/${port}`,
+    server: { port, strictPort: true },
+  })
+  return server.listen()
+})
