@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import dayjs, { type Dayjs } from 'dayjs'
 import { h, render } from 'vue'
 
 export type PickerValue = string | number
@@ -45,19 +45,40 @@ export async function pickTime(present?: string, minuteStep = 1): Promise<string
 }
 
 const units = { month: 'YYYY-MM', day: 'YYYY-MM-DD', minute: 'YYYY-MM-DD HH:mm' } as const
+type DateUnit = keyof typeof units
+
+const numbers = (date: Dayjs) => date.format('YYYY-MM-DD-HH-mm').split('-').map(Number)
+
+/** In the first and the last year the months stop where the range does, and so on down to the minutes. */
+export function dateColumns(unit: DateUnit, min: Dayjs, max: Dayjs): PickerColumns {
+  const [first, last] = [numbers(min), numbers(max)]
+  return picked => {
+    const isAt = (edge: number[], column: number) =>
+      picked.slice(0, column).every((part, index) => Number(part) === edge[index])
+    const [year, month] = picked
+    const days = year && month ? dayjs(`${year}-${month}-01`).daysInMonth() : 31
+    const whole: [number, number][] = [
+      [0, 9999],
+      [1, 12],
+      [1, days],
+      [0, 23],
+      [0, 59],
+    ]
+    return whole
+      .slice(0, { month: 2, day: 3, minute: 5 }[unit])
+      .map(([from, to], column) =>
+        range(isAt(first, column) ? first[column]! : from, isAt(last, column) ? last[column]! : to),
+      )
+  }
+}
 
 /** A date as text, down to the unit given: "2026-05", "2026-05-01" or "2026-05-01 08:30". */
 export async function pickDate(
-  unit: keyof typeof units,
+  unit: DateUnit,
   present?: string,
   { min = dayjs().subtract(10, 'year'), max = dayjs().add(10, 'year') } = {},
 ): Promise<string | undefined> {
-  const columns: PickerColumns = ([year, month]) => {
-    const days = year && month ? dayjs(`${year}-${month}-01`).daysInMonth() : 31
-    const all = [range(min.year(), max.year()), range(1, 12), range(1, days), range(0, 23), range(0, 59)]
-    return all.slice(0, { month: 2, day: 3, minute: 5 }[unit])
-  }
-  const picked = await open(columns, (present || dayjs().format(units[unit])).split(/[- :]/))
+  const picked = await open(dateColumns(unit, min, max), (present || dayjs().format(units[unit])).split(/[- :]/))
   if (!picked) return undefined
   const [date, time] = [picked.slice(0, 3).join('-'), picked.slice(3).join(':')]
   return time ? `${date} ${time}` : date

@@ -1,23 +1,35 @@
 import { onActivated, onDeactivated, onMounted, ref } from 'vue'
-import { createRouter, createWebHashHistory, type RouteRecordNameGeneric, type RouterHistory } from 'vue-router'
+import { createRouter, createWebHashHistory, type RouteRecordNameGeneric } from 'vue-router'
 import { routes } from './routes'
 import { renewCache } from './session'
 import { nextSlide, type Slide } from './slide'
 import { store } from './store'
 
-/** How the next screen comes in. */
+/** How the screen of the latest change of route comes in. */
 export const slide = ref<Slide>('forward')
 
 let previous: RouteRecordNameGeneric
 
+export const router = createRouter({ history: createWebHashHistory(), routes })
+
+router.afterEach((to, from, failure) => {
+  if (failure) return
+  window.scrollTo(0, 0)
+  previous = from.name
+  renewCache()
+  const next = nextSlide(store.routerChange, to.name)
+  slide.value = next.slide
+  store.routerChange = next.seen
+})
+
 /** Name of the route that the user came from. */
-export const previousRoute = () => previous
+export const previousRoute = (): RouteRecordNameGeneric => previous
 
 /**
- * For a screen that is kept: runs `load` at every showing, the first included, except when the user comes back from one
- * of the routes named.
+ * For a screen that is kept while others show: runs `load` at every showing, the first included, except when the user
+ * comes back from one of the routes named.
  */
-export function loadOnEntry(load: () => void, { exceptFrom = [] }: { exceptFrom?: string[] } = {}): void {
+export function loadOnEntry(load: () => void, exceptFrom: readonly string[] = []): void {
   let away = false
   onMounted(load)
   onDeactivated(() => {
@@ -28,19 +40,3 @@ export function loadOnEntry(load: () => void, { exceptFrom = [] }: { exceptFrom?
     away = false
   })
 }
-
-export function createAppRouter(history: RouterHistory, table = routes) {
-  const router = createRouter({ history, routes: table })
-  router.afterEach((to, from, failure) => {
-    if (failure) return
-    window.scrollTo(0, 0)
-    previous = from.name
-    renewCache()
-    const next = nextSlide(store.routerChange, to.name)
-    slide.value = next.slide
-    store.routerChange = [...next.seen]
-  })
-  return router
-}
-
-export const router = createAppRouter(createWebHashHistory())

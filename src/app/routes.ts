@@ -17,7 +17,7 @@ declare module 'vue-router' {
 }
 
 /** A remembered user goes on where the account belongs; everybody else signs in. */
-function startPath(): string {
+export function startPath(): string {
   if (!persistent.get('remember')) return '/login'
   const role = Number(persistent.get('role'))
   if (role === 5) return '/siteList'

@@ -1,0 +1,13 @@
+import dayjs from 'dayjs'
+import { expect, test } from 'vitest'
+import { dateColumns } from './picker'
+
+test.each([
+  ['in the first year', ['2024', '11'], ['2024-2026', '10-12', '01-30']],
+  ['in the first month', ['2024', '10'], ['2024-2026', '10-12', '20-31']],
+  ['between the ends', ['2025', '02'], ['2024-2026', '01-12', '01-28']],
+  ['in the last month', ['2026', '03'], ['2024-2026', '01-03', '01-05']],
+])('offers no date outside the range: %s', (_, picked, offered) => {
+  const columns = dateColumns('day', dayjs('2024-10-20'), dayjs('2026-03-05'))(picked)
+  expect(columns.map(column => `${column[0]?.value}-${column.at(-1)?.value}`)).toEqual(offered)
+})
