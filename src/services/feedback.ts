@@ -21,7 +21,7 @@ let closing: ReturnType<typeof setTimeout>
 /** The kit has one toast, whose own time runs on when it shows the same text again: here it starts anew. */
 function toast(options: ToastOptions, milliseconds = 2_000): void {
   clearTimeout(closing)
-  showToast({ ...options, duration: 0 })
+  showToast({ ...options, duration: 0, wordBreak: 'break-word' })
   closing = setTimeout(closeToast, milliseconds)
 }
 

@@ -5,6 +5,8 @@
  * Arrows are named from where the power comes to where it goes; "feed" is the grid connection point.
  */
 
+type Site = [feedIn: number, inverter: number, pv: number, battery: number, load: number, hasMeter: boolean]
+
 const fromSources = (inverter: number, pv: number, battery: number): boolean[] => [
   pv > 0, // pvtoinv
   battery < 0, // battoinv
@@ -25,14 +27,7 @@ const siteInverter = (feedIn: number, inverter: number, load: number, hasMeter: 
 ]
 
 /** A site without an EV charger, as the cloud reports it. */
-export const siteFlowChar = (
-  feedIn: number,
-  inverter: number,
-  pv: number,
-  battery: number,
-  load: number,
-  hasMeter: boolean,
-): boolean[] => [
+export const siteFlowChar = (...[feedIn, inverter, pv, battery, load, hasMeter]: Site): boolean[] => [
   ...fromSources(inverter, pv, battery),
   ...siteInverter(feedIn, inverter, load, hasMeter),
   ...betweenGridAndLoads(feedIn, load),
@@ -40,13 +35,7 @@ export const siteFlowChar = (
 
 /** A site with an EV charger, as the cloud reports it. */
 export const siteEVchar = (
-  feedIn: number,
-  inverter: number,
-  pv: number,
-  battery: number,
-  load: number,
-  hasMeter: boolean,
-  charger: number,
+  ...[feedIn, inverter, pv, battery, load, hasMeter, charger]: [...Site, charger: number]
 ): boolean[] => [
   ...fromSources(inverter, pv, battery),
   ...siteInverter(feedIn, inverter, load, hasMeter),
@@ -58,14 +47,7 @@ export const siteEVchar = (
 ]
 
 /** One inverter, as it reports itself through the dongle or over Bluetooth. */
-export const MyFlowChar = (
-  feedIn: number,
-  inverter: number,
-  pv: number,
-  battery: number,
-  load: number,
-  hasMeter: boolean,
-): boolean[] => [
+export const MyFlowChar = (...[feedIn, inverter, pv, battery, load, hasMeter]: Site): boolean[] => [
   ...fromSources(inverter, pv, battery),
   inverter > 0 && (hasMeter ? feedIn > 0 : feedIn !== 0), // invtofeed
   inverter < 0 && (hasMeter ? feedIn < 0 : feedIn !== 0), // feedtoinv
