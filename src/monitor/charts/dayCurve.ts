@@ -1,0 +1,40 @@
+import { t } from '@/messages'
+import type { InverterDayPoint } from '@/services/api'
+
+export interface Curves {
+  /** Times of day. */
+  labels: string[]
+  series: {
+    /** A whole text, with the unit. */
+    name: string
+    /** Left out, the chart takes the next of its own. */
+    colour?: string
+    values: string[]
+  }[]
+}
+
+/** "2026-05-01 13:05:00" is labelled 13:05. */
+export const timeOfDay = (dateAndTime: string): string =>
+  dateAndTime
+    .slice(dateAndTime.lastIndexOf(' ') + 1)
+    .split(':', 2)
+    .join(':')
+
+/** A sample that lacks a value draws it at 0. */
+export const drawn = (value: number | null | undefined): string => (value || 0).toFixed(1)
+
+export function inverterCurves(points: readonly InverterDayPoint[], { withEps }: { withEps: boolean }): Curves {
+  const eps = {
+    name: `${t('EPSPower')} (VA)`,
+    colour: '#b97a57',
+    values: points.map(({ epsPower }) => drawn(epsPower)),
+  }
+  return {
+    labels: points.map(({ uploadTimeValue }) => timeOfDay(uploadTimeValue)),
+    series: [
+      { name: `${t('PVPower')} (W)`, colour: '#f4b600', values: points.map(({ powerdc }) => drawn(powerdc)) },
+      { name: `${t('ACPower')} (W)`, colour: '#72bc38', values: points.map(({ gridpower }) => drawn(gridpower)) },
+      ...(withEps ? [eps] : []),
+    ],
+  }
+}

@@ -1,0 +1,51 @@
+import type { InverterYieldPoint, YieldPoint } from '@/services/api'
+import type { ReportType } from './period'
+
+export interface Bars {
+  labels: string[]
+  /** From the axis up: the bars of a label stand on each other. */
+  series: {
+    /** A message key. */
+    name: string
+    colour: string
+    /** In kWh, as they show. */
+    values: string[]
+  }[]
+}
+
+/** Bars with the period that the user reads in a touched bar. */
+export type DrawnBars = Bars & { reportType: ReportType }
+
+const energy = (value: number | null | undefined) => (value ?? 0).toFixed(2)
+const epsColour = '#b97a57'
+
+export type SiteTab = 'Yield' | 'ConsumeEnergy'
+
+/** What a site made and used itself, and beside it what it fed in or consumed in all. */
+export function siteBars(points: readonly YieldPoint[], tab: SiteTab, { withEps = false } = {}): Bars {
+  // The counters aren't read at the same moment, so that more can seem fed in than was made.
+  const fedIn = ({ yieldtoday, feedinenergy }: YieldPoint) => Math.min(feedinenergy ?? 0, yieldtoday ?? 0)
+  const selfUse = points.map(point => energy((point.yieldtoday ?? 0) - fedIn(point)))
+  const second =
+    tab === 'Yield'
+      ? { name: 'FeedInEnergy', values: points.map(point => energy(fedIn(point))) }
+      : { name: 'ConsumeEnergy', values: points.map(({ consumeenergy }) => energy(consumeenergy)) }
+  const eps = { name: 'EPSEnergy', colour: epsColour, values: points.map(({ epsEnergy }) => energy(epsEnergy)) }
+  return {
+    labels: points.map(({ time }) => time),
+    series: [
+      { name: 'SelfUse', colour: '#0082cf', values: selfUse },
+      { ...second, colour: '#00a335' },
+      ...(withEps ? [eps] : []),
+    ],
+  }
+}
+
+export function inverterBars(points: readonly InverterYieldPoint[], { withEps }: { withEps: boolean }): Bars {
+  const made = { colour: '#6da719', values: points.map(({ yieldtoday }) => energy(yieldtoday)) }
+  const eps = { name: 'EPSEnergy', colour: epsColour, values: points.map(({ epsEnergy }) => energy(epsEnergy)) }
+  return {
+    labels: points.map(({ time }) => time),
+    series: withEps ? [{ name: 'FeedInEnergy', ...made }, eps] : [{ name: 'Yield', ...made }],
+  }
+}
