@@ -1,0 +1,53 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { API } from '@/services/api'
+import * as comm from '@/services/comm'
+import { persistent } from '@/services/stored'
+import { signIn } from './signIn'
+
+const loginIn = vi.spyOn(API, 'loginIn')
+const tipsShow = vi.spyOn(comm, 'tipsShow')
+
+const account = {
+  tokenId: 'token',
+  userId: 7,
+  userName: 'Marina',
+  email: 'marina@example.com',
+  loginName: 'marina',
+  activeFlag: 1,
+  userType: 5,
+}
+const accepted = (fields: Partial<typeof account> = {}) => ({ exception: '成功!', result: { ...account, ...fields } })
+const absent = { exception: 0 }
+const refused = { exception: '用户名或密码错误' }
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  persistent.clear()
+})
+
+test.each([
+  { replies: [accepted()], next: '/siteList', domain: '1', role: '5' },
+  { replies: [absent, accepted()], next: '/siteList', domain: '0', role: '5' },
+  { replies: [absent, absent], tip: 'LoginError', domain: null, role: null },
+  { replies: [refused], tip: 'LoginError', domain: null, role: null },
+  {
+    replies: [accepted({ activeFlag: 0 })],
+    next: { path: '/activateemail', query: { email: 'marina@example.com', loginName: 'marina' } },
+    domain: '1',
+    role: null,
+  },
+  {
+    replies: [accepted({ userType: 3 })],
+    tip: 'Please_log_in_to_your_end_user_account',
+    domain: '1',
+    role: '3',
+  },
+])('replies $replies', async ({ replies, next, tip, domain, role }) => {
+  for (const reply of replies) loginIn.mockResolvedValueOnce(reply)
+  expect(await signIn('marina', 'secret')).toEqual(next)
+  expect(loginIn.mock.calls).toEqual(
+    replies.map((_, index) => [1 - index, { userName: 'marina', password: '5ebe2294ecd0e0f08eab7690d2a6ee69' }]),
+  )
+  expect(tipsShow.mock.calls).toEqual(tip ? [[tip]] : [])
+  expect([persistent.get('domain'), persistent.get('role')]).toEqual([domain, role])
+})

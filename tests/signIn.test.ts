@@ -1,0 +1,32 @@
+import { expect, test } from './fixture'
+
+test('an owner signs in after a mistyped password, and finds the sites again at the next start', async ({ page }) => {
+  const siteList = page.getByText('Meus projetos')
+  await page.goto('/')
+  await page.getByPlaceholder('Conta de login').fill('owner@example.com')
+  await page.getByPlaceholder('Senha').fill('sunshine')
+  await page.getByText('Lembrar a senha').tap()
+  await page.getByRole('button', { name: 'Entrar' }).tap()
+  await expect(page.getByText('Usuário ou senha incorretos')).toBeVisible()
+
+  await page.getByPlaceholder('Senha').fill('sunshine1')
+  await page.getByRole('button', { name: 'Entrar' }).tap()
+  await expect(siteList).toBeVisible()
+
+  await page.goto('about:blank')
+  await page.goto('/')
+  await expect(siteList).toBeVisible()
+})
+
+test('without a connection the sign-in says so and can be tried again', async ({ page }) => {
+  await page.goto('/')
+  await page.getByPlaceholder('Conta de login').fill('owner@example.com')
+  await page.getByPlaceholder('Senha').fill('sunshine1')
+  await page.route('**/loginNew', route => route.abort())
+  await page.getByRole('button', { name: 'Entrar' }).tap()
+  await expect(page.getByText('Não foi possivel conectar')).toBeVisible()
+
+  await page.unrouteAll()
+  await page.getByRole('button', { name: 'Entrar' }).tap()
+  await expect(page.getByText('Meus projetos')).toBeVisible()
+})
