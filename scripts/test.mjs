@@ -6,7 +6,8 @@ import { findChromium } from './chromium.mjs'
 import { installPackages, root } from './packages.mjs'
 
 installPackages()
-const reports = mkdtempSync(join(tmpdir(), 'reports-'))
+const scratch = mkdtempSync(join(tmpdir(), 'test-'))
+const build = join(scratch, 'build')
 let passed = 0
 let failed = 0
 
@@ -37,23 +38,23 @@ function count(succeeded, readReport) {
   failed += succeeded ? counts.failed : Math.max(1, counts.failed)
 }
 
-const readJson = name => JSON.parse(readFileSync(join(reports, name), 'utf8'))
+const readJson = name => JSON.parse(readFileSync(join(scratch, name), 'utf8'))
 
 check('Formatting and lint', '@biomejs/biome/bin/biome', ['check', '.'])
 check('Types', 'vue-tsc/bin/vue-tsc.js', ['--noEmit'])
 
-const unitTests = ['run', '--reporter=default', '--reporter=json', `--outputFile.json=${join(reports, 'unit.json')}`]
+const unitTests = ['run', '--reporter=default', '--reporter=json', `--outputFile.json=${join(scratch, 'unit.json')}`]
 count(run('Unit tests', 'vitest/vitest.mjs', unitTests), () => {
   const { numPassedTests, numFailedTests } = readJson('unit.json')
   return { passed: numPassedTests, failed: numFailedTests }
 })
 
-if (check('Production build', 'vite/bin/vite.js', ['build', '--logLevel', 'warn'])) {
+if (check('Production build', 'vite/bin/vite.js', ['build', '--outDir', build, '--logLevel', 'warn'])) {
   try {
     const env = {
       CHROMIUM: findChromium(),
-      JOURNEYS_AGAINST: 'build',
-      PLAYWRIGHT_JSON_OUTPUT_FILE: join(reports, 'journeys.json'),
+      JOURNEYS_BUILD: build,
+      PLAYWRIGHT_JSON_OUTPUT_FILE: join(scratch, 'journeys.json'),
     }
     count(run('Journeys', '@playwright/test/cli.js', ['test', '--reporter=list,json'], env), () => {
       const { expected, flaky, unexpected } = readJson('journeys.json').stats
@@ -65,6 +66,6 @@ if (check('Production build', 'vite/bin/vite.js', ['build', '--logLevel', 'warn'
   }
 }
 
-rmSync(reports, { recursive: true, force: true })
+rmSync(scratch, { recursive: true, force: true })
 console.log(`\n${passed} passed, ${failed} failed`)
 process.exitCode = failed ? 1 : 0

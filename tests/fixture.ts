@@ -13,8 +13,8 @@ interface Helpers {
 export const test = base.extend<Helpers, { address: string }>({
   address: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads a fixture's needs from this pattern.
-    async ({}, use) => {
-      const server = await serve()
+    async ({}, use, { parallelIndex }) => {
+      const server = await serve(parallelIndex)
       await use(server.address)
       await server.close()
     },
@@ -32,15 +32,15 @@ export const test = base.extend<Helpers, { address: string }>({
   writes: ({ request }, use) => use(async () => (await request.get('/simulator/writes')).json()),
 })
 
-/** The build when the whole test command runs; the sources as they stand when one journey is run by itself. */
-async function serve() {
+/** The build when the whole test command runs; the sources as they stand when a journey is run by itself. */
+async function serve(worker: number) {
   const { createServer, preview } = await import('vite')
-  if (process.env.JOURNEYS_AGAINST === 'build') {
-    const server = await preview({ preview: { port: 0 }, logLevel: 'warn' })
-    return { address: server.resolvedUrls!.local[0]!, close: () => server.close() }
-  }
-  const server = await createServer({ server: { port: 0 }, logLevel: 'warn' })
-  await server.listen()
+  const outDir = process.env.JOURNEYS_BUILD
+  const server = outDir
+    ? await preview({ build: { outDir }, preview: { port: 0 }, logLevel: 'warn' })
+    : await (
+        await createServer({ cacheDir: `node_modules/.vite/journeys-${worker}`, server: { port: 0 }, logLevel: 'warn' })
+      ).listen()
   return { address: server.resolvedUrls!.local[0]!, close: () => server.close() }
 }
 

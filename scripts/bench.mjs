@@ -1,0 +1,55 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import * as signIn from './bench/signIn.mjs'
+import { findChromium } from './chromium.mjs'
+import { installPackages, root } from './packages.mjs'
+
+/** Every measure has an entry here: `run` takes a fresh page of the build and returns a number. */
+const measures = [
+  { name: 'Scripts and styles before the sign-in form, gzipped', unit: 'kB', limit: 120, run: signIn.size },
+  { name: 'Navigation to a usable sign-in form, processor slowed 4 times', unit: 'ms', run: signIn.time },
+]
+
+const rounds = 5
+installPackages()
+const { build, preview } = await import('vite')
+const { chromium } = await import('@playwright/test')
+
+const outDir = mkdtempSync(join(tmpdir(), 'bench-'))
+await build({ root, build: { outDir, emptyOutDir: true }, logLevel: 'warn' })
+const server = await preview({ root, build: { outDir }, preview: { port: 0 }, logLevel: 'warn' })
+const browser = await chromium.launch({ executablePath: findChromium() })
+
+/** A phone that has never seen the app. */
+async function newPage() {
+  const context = await browser.newContext({
+    baseURL: server.resolvedUrls.local[0],
+    viewport: { width: 390, height: 844 },
+    isMobile: true,
+    hasTouch: true,
+    locale: 'pt-BR',
+  })
+  const page = await context.newPage()
+  const session = await context.newCDPSession(page)
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  return page
+}
+
+for (const { name, unit, limit, run } of measures) {
+  const results = []
+  for (let round = 0; round < rounds; round++) {
+    const page = await newPage()
+    results.push(await run(page))
+    await page.context().close()
+  }
+  const median = results.sort((a, b) => a - b)[Math.floor(rounds / 2)]
+  const over = limit !== undefined && median > limit
+  if (over) process.exitCode = 1
+  const verdict = limit === undefined ? '' : ` (${over ? 'over' : 'within'} the limit of ${limit} ${unit})`
+  console.log(`${name}: ${Math.round(median * 10) / 10} ${unit}${verdict}`)
+}
+
+await browser.close()
+await server.close()
+rmSync(outDir, { recursive: true, force: true })
