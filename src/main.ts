@@ -5,11 +5,9 @@ import App from '@/app/App.vue'
 import { prefetchScreens } from '@/app/prefetch'
 import { router } from '@/app/router'
 import { loadLanguage } from '@/messages'
-import { useNavigation } from '@/services/feedback'
 import '@/app/theme.css'
 
 Locale.use('pt-BR', controlTexts)
-useNavigation(path => router.push(path))
 
 // A failed request has told the user already; what waited for it only ends.
 addEventListener('unhandledrejection', event => {

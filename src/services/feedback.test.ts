@@ -1,19 +1,19 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { router } from '@/app/router'
 import { cacheNumber, renewCache } from '@/app/session'
 import * as feedback from './feedback'
 
-const pushed = vi.fn()
+const pushed = vi.spyOn(router, 'push').mockResolvedValue(undefined)
 
 beforeEach(() => {
   vi.useFakeTimers()
-  feedback.useNavigation(pushed)
 })
 
 afterEach(async () => {
   feedback.toastHide()
   await settle()
   vi.useRealTimers()
-  pushed.mockReset()
+  pushed.mockClear()
 })
 
 const settle = () => vi.advanceTimersByTimeAsync(100)

@@ -2,15 +2,9 @@ import { showDialog } from 'vant/es/dialog'
 import 'vant/es/dialog/style/index'
 import { closeToast, showToast, type ToastOptions } from 'vant/es/toast'
 import 'vant/es/toast/style/index'
+import { router } from '@/app/router'
 import { dropCachedScreens } from '@/app/session'
 import { t } from '@/messages'
-
-let push: (path: string) => unknown = () => undefined
-
-/** Hands over the router's push: importing the router here would make a circle through its screens. */
-export function useNavigation(pushPath: (path: string) => unknown): void {
-  push = pushPath
-}
 
 export function toastHide(): void {
   closeToast()
@@ -65,7 +59,7 @@ export const confirm = (key: string): Promise<boolean> => ask(key, true)
 
 export async function popAndJump(key: string, path: string): Promise<void> {
   await ask(key, false)
-  push(path)
+  router.push(path)
 }
 
 let expiryShows = false
@@ -77,5 +71,5 @@ export async function loginAgain(): Promise<void> {
   await ask('LoginExpired', false)
   expiryShows = false
   dropCachedScreens()
-  push('/')
+  router.push('/')
 }
