@@ -28,7 +28,7 @@ function check(title, program, args) {
   return succeeded
 }
 
-/** A runner can fail without a failed test, as when a file doesn't load: that counts as one failure. */
+/** A runner can fail without a failed test, as when it finds none: that counts as one failure. */
 function count(succeeded, readReport) {
   let counts = { passed: 0, failed: 0 }
   try {
@@ -45,8 +45,9 @@ check('Types', 'vue-tsc/bin/vue-tsc.js', ['--noEmit'])
 
 const unitTests = ['run', '--reporter=default', '--reporter=json', `--outputFile.json=${join(scratch, 'unit.json')}`]
 count(run('Unit tests', 'vitest/vitest.mjs', unitTests), () => {
-  const { numPassedTests, numFailedTests } = readJson('unit.json')
-  return { passed: numPassedTests, failed: numFailedTests }
+  const { numPassedTests, numFailedTests, testResults } = readJson('unit.json')
+  const unloaded = testResults.filter(file => file.status === 'failed' && file.assertionResults.length === 0)
+  return { passed: numPassedTests, failed: numFailedTests + unloaded.length }
 })
 
 if (check('Production build', 'vite/bin/vite.js', ['build', '--outDir', build, '--logLevel', 'warn'])) {
