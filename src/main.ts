@@ -19,5 +19,5 @@ const app = createApp(App).use(router)
 await loadLanguage('pt_BR')
 app.mount('#app')
 
-const firstSeconds = 5_000
-if (import.meta.env.PROD) setTimeout(() => prefetchScreens(router), firstSeconds)
+// The first screen's own requests go first.
+if (import.meta.env.PROD) setTimeout(() => prefetchScreens(router), 5_000)
