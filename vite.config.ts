@@ -17,6 +17,8 @@ export default defineConfig(({ mode }) => {
     // The control kit's parts come in while pages load; prepared beforehand, they don't make the page start over.
     optimizeDeps: { include: ['vant/es', ...controlStyles()] },
     plugins: [vue(), components({ dts: false, dirs: [], resolvers: [VantResolver()] }), iconFont(), simulator()],
+    // The charts' library is the largest part, and loads with the first chart.
+    build: { chunkSizeWarningLimit: 700 },
     test: {
       include: ['src/**/*.test.ts', 'simulator/**/*.test.ts'],
       environment: 'happy-dom',

@@ -1,6 +1,7 @@
+import type { ServerResponse } from 'node:http'
 import { text } from 'node:stream/consumers'
 import type { Plugin, PreviewServer, ViteDevServer } from 'vite'
-import { openWorld } from './doors.ts'
+import { type NoReply, openWorld, type Reply } from './doors.ts'
 import { demoPassword, donglePassword, emailedCode, newDongles } from './world.ts'
 
 /** Answers under /simulator/ as the cloud service, the dongles and the phone do, in development and preview alike. */
@@ -10,17 +11,15 @@ export function simulator(): Plugin {
 
 function serve(server: ViteDevServer | PreviewServer) {
   const answer = openWorld()
-  server.middlewares.use('/simulator', async (request, response) => {
-    const [path = '/', query = ''] = (request.url ?? '/').split('?')
-    const body = await text(request)
-    const tokenId = request.headers.tokenid?.toString()
-    const reply = answer({ method: request.method ?? 'GET', path, query, body, tokenId })
-    if (reply === 'silence') return
-    if (reply === 'unreachable') return response.destroy()
-    const isText = typeof reply.body === 'string'
-    response.statusCode = reply.status ?? 200
-    response.setHeader('Content-Type', isText ? 'text/html; charset=utf-8' : 'application/json')
-    response.end(isText ? reply.body : JSON.stringify(reply.body))
+  server.middlewares.use('/simulator', async (request, response, next) => {
+    try {
+      const [path = '/', query = ''] = (request.url ?? '/').split('?')
+      const body = await text(request)
+      const tokenId = request.headers.tokenid?.toString()
+      send(response, answer({ method: request.method ?? 'GET', path, query, body, tokenId }))
+    } catch (error) {
+      next(error)
+    }
   })
 
   const { printUrls } = server
@@ -28,6 +27,15 @@ function serve(server: ViteDevServer | PreviewServer) {
     printUrls.call(server)
     console.log(demo(server.resolvedUrls?.local[0] ?? '/'))
   }
+}
+
+function send(response: ServerResponse, reply: Reply | NoReply) {
+  if (reply === 'silence') return
+  if (reply === 'unreachable') return response.destroy()
+  const isText = typeof reply.body === 'string'
+  response.statusCode = reply.status ?? 200
+  response.setHeader('Content-Type', isText ? 'text/html; charset=utf-8' : 'application/json')
+  response.end(isText ? reply.body : JSON.stringify(reply.body))
 }
 
 const demo = (address: string) => `

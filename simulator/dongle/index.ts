@@ -29,10 +29,11 @@ export function answerDongle(world: World, address: 0 | 1, body: string) {
   const { optType = '', pwd, ...payload } = fields
   const signIn = optType === 'newParaSetting' && fields.subOption === 'pwd'
   if (signIn) return ack(fields.Value === dongle.password)
-  if (!openKinds.includes(optType) && pwd !== dongle.password) return ack(false)
+  const open = openKinds.includes(optType)
+  if (!open && pwd !== dongle.password) return ack(false)
   const answer = kinds[optType]
   if (answer) return answer({ fields, device, dongle, world })
-  return ack(carryOut(world, 'dongle', device, { optType, fields: payload }))
+  return ack(!open && carryOut(world, 'dongle', device, { optType, fields: payload }))
 }
 
 export const ack = (accepted: boolean) => (accepted ? 'Y' : 'N')
