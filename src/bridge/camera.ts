@@ -29,12 +29,13 @@ const phoneScanner: Scanner = {
   },
 }
 
-/** In a browser the text of the code is typed. */
+/** In a browser there is no picture, and the text of the code is typed. */
 const typedCode = (): Scanner => {
   const place = document.createElement('div')
   return {
     async start(onRead) {
       const [{ h, render }, { default: TypedCode }] = await Promise.all([import('vue'), import('./TypedCode.vue')])
+      document.documentElement.style.background = '#5d6b64'
       render(h(TypedCode, { onRead }), document.body.appendChild(place))
     },
     async setLight() {},
