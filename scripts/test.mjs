@@ -50,7 +50,9 @@ count(run('Unit tests', 'vitest/vitest.mjs', unitTests), () => {
   return { passed: numPassedTests, failed: numFailedTests + unloaded.length }
 })
 
-if (check('Production build', 'vite/bin/vite.js', ['build', '--outDir', build, '--logLevel', 'warn'])) {
+if (
+  check('Production build', 'vite/bin/vite.js', ['build', '--outDir', build, '--emptyOutDir', '--logLevel', 'warn'])
+) {
   try {
     const env = {
       CHROMIUM: findChromium(),
