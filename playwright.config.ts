@@ -1,6 +1,16 @@
 import { defineConfig } from '@playwright/test'
 import { findChromium } from './scripts/chromium.mjs'
 
+// The simulated sun goes by the clock. Journeys take place where it is noon, so that they see the same at any hour.
+process.env.JOURNEYS_ZONE ??= zoneAtNoon()
+process.env.TZ = process.env.JOURNEYS_ZONE
+
+function zoneAtNoon() {
+  const hoursAhead = 12 - new Date().getUTCHours()
+  // These names count westwards.
+  return `Etc/GMT${hoursAhead > 0 ? '-' : '+'}${Math.abs(hoursAhead)}`
+}
+
 export default defineConfig({
   testDir: 'tests',
   testMatch: '*.test.ts',
@@ -10,7 +20,7 @@ export default defineConfig({
     isMobile: true,
     hasTouch: true,
     locale: 'pt-BR',
-    timezoneId: 'America/Sao_Paulo',
+    timezoneId: process.env.TZ,
     launchOptions: { executablePath: findChromium() },
   },
 })

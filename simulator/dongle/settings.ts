@@ -1,8 +1,9 @@
-import { type Register, settingsBlock } from '../devices/device.ts'
+import { type Device, type Register, settingsBlock } from '../devices/device.ts'
 import { settingsArray } from '../devices/namedFields.ts'
-import { dayUntil } from '../devices/power.ts'
+import { dayUntil, type Plant } from '../devices/power.ts'
 import { olderRealTimeValues, realTimeWords } from '../devices/realTime.ts'
 import { carryOut, type Order } from '../orders.ts'
+import type { World } from '../world.ts'
 import type { DongleKinds, DongleRequest } from './index.ts'
 
 /** Pages differ in how they write the name of the payload. */
@@ -23,6 +24,18 @@ function parsed<Payload>(text: string): Partial<Payload> | undefined {
   }
 }
 
+/** The inverters of a site share its sun, its battery and its load evenly. */
+function plantOf({ sites, devices }: World, { siteId }: Device): Plant {
+  const { plant } = sites.find(({ ids }) => ids === siteId) ?? sites[0]!
+  const count = devices.filter(other => other.siteId === siteId && other.inverterType).length || 1
+  return {
+    peakPower: plant.peakPower / count,
+    ratedPower: plant.ratedPower / count,
+    batterySize: plant.batterySize / count,
+    baseLoad: plant.baseLoad / count,
+  }
+}
+
 export const settings: DongleKinds = {
   ReadSetData: ({ device }) => {
     const words = settingsBlock(device)
@@ -30,8 +43,7 @@ export const settings: DongleKinds = {
   },
 
   ReadRealTimeData: ({ device, world }) => {
-    const site = world.sites.find(({ ids }) => ids === device.siteId)!
-    const flow = dayUntil(site.plant, new Date()).at(-1)!
+    const flow = dayUntil(plantOf(world, device), new Date()).at(-1)!
     const totalYield = 8412.6 + flow.yieldToday
     const { registerProtocol, serial, inverterType } = device
     return {
