@@ -36,7 +36,8 @@ export function dayUntil(plant: Plant, now: Date): Flow[] {
   let [yieldToday, fedIn, consumed] = [0, 0, 0]
   for (let step = 0; step <= steps; step++) {
     const hour = (step * stepMinutes) / 60
-    const pv = Math.round(Math.min(plant.peakPower * sunshine(hour, now.getDate()), plant.ratedPower * 1.1))
+    const light = season(now.getMonth()) * sunshine(hour, now.getDate())
+    const pv = Math.round(Math.min(plant.peakPower * light, plant.ratedPower * 1.1))
     const load = Math.round(plant.baseLoad * demand(hour, now.getDate()))
     const battery = Math.round(batteryPower(plant, pv - load, stored))
     const output = Math.min(pv - battery, plant.ratedPower)
@@ -52,6 +53,9 @@ export function dayUntil(plant: Plant, now: Date): Flow[] {
   }
   return flows
 }
+
+/** South of the equator July is the darkest month. */
+const season = (month: number) => 0.85 + 0.15 * Math.cos((Math.PI * month) / 6)
 
 /** The sun's share of its peak, from six to half past six, with a few clouds. */
 function sunshine(hour: number, day: number) {

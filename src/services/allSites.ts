@@ -2,12 +2,15 @@ import { API, type SiteCard } from './api'
 import { persistent } from './stored'
 
 /** The sites of the signed-in user, the default one first. */
-export async function allSites(): Promise<SiteCard[]> {
+export const allSites = async (): Promise<SiteCard[]> => (await askForSites()) ?? []
+
+/** Undefined when the service refuses, which isn't the same as a user without sites. */
+export async function askForSites(): Promise<SiteCard[] | undefined> {
   const reply = await API.siteList(persistent.get('domain'), {
     tokenId: persistent.get('tokenId'),
     current: 1,
     size: 1000,
     siteName: '',
   })
-  return (reply.success && reply.result.rows) || []
+  return (reply.success && reply.result.rows) || undefined
 }

@@ -1,0 +1,28 @@
+import { t } from '@/messages'
+import type { SiteInverterRow } from '@/services/api'
+import { numFilter, units } from '@/services/filters'
+import type { Code } from '@/services/replies'
+
+type Line = readonly [label: string, value: string]
+
+const isOne = (code: Code | null | undefined) => String(code) === '1'
+
+const dongle = ({ wifiSN }: SiteInverterRow): Line => ['RegistrationNo', wifiSN]
+const yieldOfToday = ({ todayYield }: SiteInverterRow): Line => ['TodayYield', units(todayYield, 'kWh', 2)]
+
+export const ownersLines = (row: SiteInverterRow): Line[] => [
+  ['Inverter_status', t(isOne(row.enableFlag) ? 'on-line' : 'off-line')],
+  dongle(row),
+  yieldOfToday(row),
+]
+
+export const installersLines = (row: SiteInverterRow): Line[] => [
+  dongle(row),
+  yieldOfToday(row),
+  ['Power', units(row.gridPower, 'W', 2)],
+  ...(isOne(row.batteryFlag) ? [['Battery', numFilter(row.batteryCapacity, 1, '%')] as const] : []),
+]
+
+/** An installer also needs the customer's leave. */
+export const isSettable = ({ enableFlag, authorizeFlag }: SiteInverterRow, installer: boolean): boolean =>
+  isOne(enableFlag) && (!installer || isOne(authorizeFlag))

@@ -1,0 +1,40 @@
+import { expect, test } from './fixture'
+
+test('an owner looks from the site list down to an inverter’s day', async ({ page, signIn }) => {
+  await signIn()
+  const site = page.getByRole('button', { name: 'Casa Vila Mariana' })
+  await expect(site).toContainText(/Produção do dia ：[\d.]+kwh/)
+  await site.click()
+
+  // By day or by night, the house draws power from somewhere.
+  await expect(page.getByRole('img', { name: /Consumo [\d.]+W.* → Consumo/ })).toBeVisible()
+  await expect(page.getByText(/^[\d.]+kWh$/)).toBeVisible()
+  await expect(page.getByText('Injetada na rede')).toBeVisible()
+
+  await page.getByRole('button', { name: /^Inversor/ }).click()
+  await expect(page.getByText('Wi-Fi NS. : SWKR7M2015')).toBeVisible()
+  await page.getByRole('button', { name: 'Gráficos' }).click()
+  await expect(page.getByText('H015J23060412')).toBeVisible()
+  await expect(page.getByText('Potência fotovoltaica (W)')).toBeVisible()
+
+  await page.getByRole('button', { name: 'Voltar' }).click()
+  await page.getByRole('button', { name: 'Configurações' }).click()
+  await expect(page).toHaveURL(/fennicset$/)
+})
+
+test('the inverters of one site never stand under another', async ({ page, request, signIn }) => {
+  await signIn()
+  const openInverters = async (site: string) => {
+    await page.getByRole('button', { name: site }).click()
+    await page.getByRole('button', { name: /^Inversor/ }).click()
+  }
+  await openInverters('Casa Vila Mariana')
+  await expect(page.getByText('H015J23060412')).toBeVisible()
+  await page.getByRole('button', { name: 'Voltar' }).click()
+  await page.getByRole('button', { name: 'Voltar' }).click()
+
+  await request.post('/simulator/faults', { data: { kind: 'refusal', match: 'getInverterInfo' } })
+  await openInverters('Sítio Boa Vista')
+  await expect(page.getByText('Sem dados')).toBeVisible()
+  await expect(page.getByText('H015J23060412')).toHaveCount(0)
+})
