@@ -7,10 +7,8 @@ import {
   setNetwork,
   writeRegisters,
 } from './devices/device.ts'
-import { writeNamedFields } from './devices/namedFields.ts'
+import { type Fields, writeNamedFields } from './devices/namedFields.ts'
 import type { World, Write } from './world.ts'
-
-type Fields = Readonly<Record<string, string>>
 
 /** What a road carries to a device, freed of the road's own wrapping. */
 export type Order = { optType: string } & (

@@ -1,6 +1,7 @@
+import type { Fields } from '../devices/namedFields.ts'
 import type { Account, Region, World } from '../world.ts'
 
-export type Fields = Readonly<Record<string, string>>
+export type { Fields }
 
 /** One area of the cloud service: its paths, apart by whether they need a sign-in. */
 export interface CloudEndpoints {

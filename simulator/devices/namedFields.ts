@@ -1,10 +1,10 @@
 import { type ClockParts, type Device, setClock, setNetwork, unlocks } from './device.ts'
 
-/**
- * The older protocol writes settings by name and reads them as one array in the units that people use. Both see the
- * same words as the registers do.
- */
-type Fields = Readonly<Record<string, string>>
+// The older protocol writes settings by name and reads them as one array in the units that people use. Both see the
+// same words as the registers do.
+
+/** The fields of a form, as texts. */
+export type Fields = Readonly<Record<string, string>>
 
 /** Word of an item, and what a unit is divided by. */
 type Items = Readonly<Record<string, readonly [word: number, scale?: number]>>

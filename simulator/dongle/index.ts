@@ -1,11 +1,12 @@
 import type { Device } from '../devices/device.ts'
+import type { Fields } from '../devices/namedFields.ts'
 import { carryOut } from '../orders.ts'
 import type { Dongle, World } from '../world.ts'
 import { dongleFields } from './fields.ts'
 import { settings } from './settings.ts'
 
 export interface DongleRequest {
-  fields: Readonly<Record<string, string>>
+  fields: Fields
   device: Device
   dongle: Dongle
   world: World

@@ -8,6 +8,8 @@ export interface Configuration {
   dongleAddresses: readonly [string, string]
   /** How a phone's own address begins when it is in the network of the second dongle address. */
   secondDongleNetwork: string
+  /** Where a browser's stand-ins for the phone's functions ask; a real build has none. */
+  simulatedPhone?: string
   superLevelAccessCode: string
   /** What Pardo and Lunnet want in a command register in place of 1. */
   commandGuardValue: number
@@ -23,6 +25,7 @@ const simulated: Configuration = {
   geocoderAccessKey: 'simulated',
   dongleAddresses: ['/simulator/dongle/0/', '/simulator/dongle/1/'],
   secondDongleNetwork: '192.168.10.',
+  simulatedPhone: '/simulator/phone',
   superLevelAccessCode: '3333',
   commandGuardValue: 170,
   pcsUnlockValue: 21930,
