@@ -28,7 +28,7 @@ test.each([
   for (const code of codes) getUserAccounts.mockResolvedValueOnce({ code, result: ['silva-casa', 'silva-praia'] })
   if (mail) forget.mockResolvedValueOnce(mail)
 
-  expect(await startRecovery('silva')).toEqual(next)
+  expect(await startRecovery('silva', reply => reply)).toEqual(next)
 
   expect(getUserAccounts.mock.calls.map(([region]) => region)).toEqual([1, 0].slice(0, codes.length))
   expect(forget.mock.calls).toEqual(mail ? [[domain, { loginName: 'silva', lang: 'pt_BR' }]] : [])

@@ -1,4 +1,5 @@
 import type { RouteLocationRaw } from 'vue-router'
+import type { WhileShown } from '@/app/whileShown'
 import { API } from '@/services/api'
 import * as comm from '@/services/comm'
 import { perLaunch, persistent } from '@/services/stored'
@@ -7,11 +8,11 @@ import { perLaunch, persistent } from '@/services/stored'
  * Finds the account by its name or e-mail address and has a code sent to its owner. Tells which screen comes next; none
  * when a toast has said what is wrong.
  */
-export async function startRecovery(loginName: string): Promise<RouteLocationRaw | undefined> {
+export async function startRecovery(loginName: string, whileShown: WhileShown): Promise<RouteLocationRaw | undefined> {
   // The second region is asked only when the first doesn't hold the account.
   for (const region of [1, 0]) {
     comm.loadingShow()
-    const { code, result } = await API.getUserAccounts(region, { loginName })
+    const { code, result } = await whileShown(API.getUserAccounts(region, { loginName }))
     if (code === 2) continue
     if (code !== 0 && code !== 1) {
       comm.tipsShow('SystemException')

@@ -18,19 +18,19 @@ beforeEach(() => {
 
 test('a number that is accepted becomes the current dongle, before and after the sign-in', async () => {
   beforeSignIn.mockResolvedValue({ exception: 0 })
-  expect(await takeNumber('SW1', true)).toBe('/signup')
+  expect(await takeNumber('SW1', true, reply => reply)).toBe('/signup')
   expect(beforeSignIn).toHaveBeenCalledWith(1, { sn: 'SW1' })
   expect(persistent.get('wifiSN')).toBe('SW1')
 
   forSite.mockResolvedValue({ exception: 0 })
-  expect(await takeNumber('SW2', false)).toBe('/addSite')
+  expect(await takeNumber('SW2', false, reply => reply)).toBe('/addSite')
   expect(forSite).toHaveBeenCalledWith('0', { wifiSn: 'SW2', siteId: '', userId: '7' })
   expect(persistent.get('wifiSN')).toBe('SW2')
 })
 
 test('a number that is refused changes nothing', async () => {
   forSite.mockResolvedValue({ exception: 1 })
-  expect(await takeNumber('SW1', false)).toBeUndefined()
+  expect(await takeNumber('SW1', false, reply => reply)).toBeUndefined()
   await bindToSite('SW1', { ids: 3, siteName: 'Casa' })
   expect(persistent.get('wifiSN')).toBeNull()
   expect(bind).not.toHaveBeenCalled()

@@ -1,3 +1,4 @@
+import type { WhileShown } from '@/app/whileShown'
 import { API, type SiteCard } from '@/services/api'
 import * as comm from '@/services/comm'
 import type { Code } from '@/services/replies'
@@ -16,8 +17,9 @@ async function accepted(sn: string, siteId?: Code): Promise<boolean> {
 }
 
 /** Makes a dongle the current one. Tells which screen comes next; none when the number is refused. */
-export async function takeNumber(sn: string, newAccount: boolean): Promise<string | undefined> {
-  if (!(await accepted(sn, newAccount ? undefined : (persistent.get('siteId') ?? '')))) return undefined
+export async function takeNumber(sn: string, newAccount: boolean, whileShown: WhileShown): Promise<string | undefined> {
+  const siteId = newAccount ? undefined : (persistent.get('siteId') ?? '')
+  if (!(await whileShown(accepted(sn, siteId)))) return undefined
   persistent.set('wifiSN', sn)
   return newAccount ? '/signup' : '/addSite'
 }

@@ -8,11 +8,13 @@ export function reloadRegularly(load: () => unknown): void {
   onScopeDispose(() => clearInterval(timer))
 }
 
+export type WhileShown = <Reply>(request: Promise<Reply>) => Promise<Reply>
+
 /**
  * For replies that may come after the user has left. To be called while the screen is set up; what stands behind
  * `await whileShown(request)` then runs only as long as the screen exists.
  */
-export function useWhileShown() {
+export function useWhileShown(): WhileShown {
   let exists = true
   onScopeDispose(() => {
     exists = false
