@@ -1,0 +1,217 @@
+import { t } from '@/messages'
+
+// A settings page is data: groups of rows, each with what it shows, where it is read and where it is written.
+// This file holds the words such a table is written in; `rows.ts` and `olderRows.ts` hold the rows themselves.
+
+/** A number, the code of a choice, or a text such as "08:30". */
+export type Value = number | string
+
+/** How the app reaches the device. */
+export type Road = 'cloud' | 'dongle' | 'bluetooth'
+
+/** What a page knows of its device. Whatever was never read is undefined, never 0. */
+export interface Device {
+  readonly road: Road
+  readonly inverterType: number | undefined
+  /** 1 user, 2 installer, 3 manufacturer. */
+  readonly unlockLevel: number | undefined
+  readonly gridCode: number | undefined
+  /** A word of the last usable settings block; a refresh keeps it. */
+  word(index: number): number | undefined
+  /** A setting as last read or last saved with success. */
+  value(field: string): Value | undefined
+  /** What the field shows: as `value`, but a refresh empties it until the reply arrives. */
+  shown(field: string): Value | undefined
+  /** What the user has typed or picked, else what the field shows. */
+  picked(field: string): Value | undefined
+}
+
+export type Rule = (device: Device) => boolean
+/** A fixed value, or one that follows what is in force. */
+export type Live<T> = T | ((device: Device) => T)
+export const now = <T>(live: Live<T>, device: Device): T =>
+  typeof live === 'function' ? (live as (device: Device) => T)(device) : live
+
+// ---- texts ---------------------------------------------------------------------------------------------
+
+/** A message key, words that stand as they are in every language, or a key's text with something behind it. */
+export type Text = string | { literal: string } | { key: string; suffix: number | string }
+export function textOf(text: Text): string {
+  if (typeof text === 'string') return t(text)
+  return 'literal' in text ? text.literal : t(text.key) + text.suffix
+}
+export const literal = (words: string): Text => ({ literal: words })
+/** "SetV" and 2 give "V2". */
+export const numbered = (key: string, suffix: number | string): Text => ({ key, suffix })
+
+// ---- rules ---------------------------------------------------------------------------------------------
+
+export const grid =
+  (...codes: number[]): Rule =>
+  device =>
+    device.gridCode !== undefined && codes.includes(device.gridCode)
+/** The choice is in force: read from the device or saved with success, not merely picked. */
+export const saved =
+  (field: string, ...codes: number[]): Rule =>
+  device =>
+    codes.some(code => device.value(field) === code)
+/** As `saved`, but true until the first read: every mode counts as in force while none is known. */
+export const mode =
+  (field: string, ...codes: number[]): Rule =>
+  device =>
+    codes.some(code => (device.value(field) ?? code) === code)
+/** The choice stands in its field, saved or not; for the fields of a form. */
+export const picked =
+  (field: string, ...codes: number[]): Rule =>
+  device =>
+    codes.some(code => device.picked(field) === code)
+/** A bit of a word is 1 (or 0, when asked for); while the word is unread it is neither. */
+export const bit =
+  (word: number, index: number, wanted: 0 | 1 = 1): Rule =>
+  device => {
+    const value = device.word(word)
+    return value !== undefined && ((value >> index) & 1) === wanted
+  }
+export const wordIs =
+  (word: number, value: number): Rule =>
+  device =>
+    device.word(word) === value
+export const model =
+  (...types: number[]): Rule =>
+  device =>
+    device.inverterType !== undefined && types.includes(device.inverterType)
+export const on =
+  (road: Road): Rule =>
+  device =>
+    device.road === road
+export const all =
+  (...rules: Rule[]): Rule =>
+  device =>
+    rules.every(rule => rule(device))
+export const any =
+  (...rules: Rule[]): Rule =>
+  device =>
+    rules.some(rule => rule(device))
+export const not =
+  (rule: Rule): Rule =>
+  device =>
+    !rule(device)
+
+// ---- what goes to the device ---------------------------------------------------------------------------
+
+export interface Register {
+  reg: number
+  val: Value
+}
+export type Write =
+  /** `spelled` names what the dongle wants otherwise for this write: its payload under "Data", or numbers as numbers. */
+  | { registers: readonly Register[]; spelled?: 'Data' | 'numbers' }
+  /** The older protocol: a named item with its fields; `bare` records go to the cloud without a device type. */
+  | { item: string; fields: Readonly<Record<string, Value>>; bare?: true }
+  /** Year, month, day, hour, minute. */
+  | { clock: readonly [number, number, number, number, number] }
+  | { address: string; gateway: string; mask: string }
+
+export type Read = (words: readonly number[]) => Value | undefined
+/** Undefined when the save needs something that is still unknown: then nothing is sent. */
+export type Encode = (value: Value, device: Device) => Write | undefined
+
+// ---- rows ----------------------------------------------------------------------------------------------
+
+export interface Choice {
+  text: Text
+  code: number
+  /** Listed, but not to be picked. */
+  disabled?: true
+}
+
+interface Shown {
+  title?: Live<Text>
+  unit?: string
+  when?: Rule
+}
+interface Setting extends Shown {
+  /** The row's name on its page. Rows that share a name share one value. */
+  field: string
+  read?: Read
+  write: Encode
+  /** Rows whose picks go out with this one's Save, since one register holds them all. */
+  together?: readonly string[]
+}
+export interface EntryRow extends Setting {
+  widget: 'entry'
+  keyboard: 'number' | 'signed' | 'digits' | 'password' | 'address'
+  min?: Live<Value | undefined>
+  max?: Live<Value | undefined>
+  /** Why the text can't be saved, or undefined when it can. */
+  problem: (text: string, device: Device) => string | undefined
+}
+export interface ChoiceRow extends Setting {
+  widget: 'choice'
+  columns: Live<readonly Choice[]>
+  /** Names a code that the device holds though the list doesn't offer it now. */
+  labels?: readonly Choice[]
+}
+export interface GridCodeRow extends Setting {
+  widget: 'gridCode'
+  /** Whose list of grid codes it offers. */
+  list: { deviceType: number; italian?: Rule; protocol: Protocol }
+}
+export interface TimeRow extends Setting {
+  widget: 'time'
+  minuteStep?: 15
+}
+export interface ClockRow extends Setting {
+  widget: 'clock'
+}
+export interface ReadOnlyRow extends Shown {
+  widget: 'readOnly'
+  field: string
+  read: Read
+}
+export interface CommandRow extends Shown {
+  widget: 'command'
+  write: (device: Device) => Write | undefined
+}
+/** Several fields with one Save. */
+export interface FormRow extends Shown {
+  widget: 'form'
+  fields: readonly FormField[]
+  write: (device: Device) => Write | undefined
+  /** False: the form only shows, and has no Save. */
+  saves?: Rule
+}
+export type FormField = (Omit<EntryRow, 'write' | 'together'> | Omit<ChoiceRow, 'write' | 'together'>) & {
+  /** Other fields that a pick sets along. */
+  sets?: (value: Value) => Readonly<Record<string, Value>>
+}
+export interface DividerRow extends Shown {
+  widget: 'divider'
+}
+export interface LinkRow extends Shown {
+  widget: 'link'
+  to: string
+  /** The opened page's back arrow leads here again. */
+  comesBack?: true
+}
+export type SettingRow = EntryRow | ChoiceRow | GridCodeRow | TimeRow | ClockRow
+export type Row = SettingRow | ReadOnlyRow | CommandRow | FormRow | DividerRow | LinkRow
+
+// ---- the page ------------------------------------------------------------------------------------------
+
+export interface Group {
+  title: Text
+  when?: Rule
+  rows: readonly Row[]
+}
+/** The register protocol, or the older one with its array of values and named items. */
+export type Protocol = 'register' | 'older'
+export interface SettingsPage {
+  title: Text
+  protocol?: Protocol
+  /** The word that holds the grid code; it is kept for the pages opened next. */
+  gridCodeWord?: number
+  /** Where the back arrow leads, as the cloud page's path; the dongle page leads to its twin. */
+  back: Live<string>
+  groups: readonly Group[]
+}

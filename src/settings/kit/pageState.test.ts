@@ -1,0 +1,85 @@
+import { expect, test } from 'vitest'
+import { literal, type SettingsPage, saved, type Value } from './page'
+import { PageState } from './pageState'
+import { powerFactorForm } from './powerFactor'
+import { chargeTimePTView, inForce, parameterSet, selectvalue } from './rows'
+
+const start = chargeTimePTView('start', { word: 0, reg: 1 })
+const enabled = selectvalue('enabled', { word: 1, reg: 2 })
+const limit = parameterSet('limit', { word: 2, reg: 3, min: 0, max: inForce('most') })
+const most = parameterSet('most', { word: 3, reg: 4, min: 0, max: 100 })
+const page: SettingsPage = {
+  title: 'Setting',
+  back: '/setting',
+  gridCodeWord: 4,
+  groups: [{ title: literal('All'), rows: [start, enabled, limit, most] }],
+}
+
+test('in force, shown and picked stay apart', () => {
+  const state = new PageState(page, 'cloud', { gridCode: 9 })
+  const isOn = saved('enabled', 1)
+  expect([state.gridCode, isOn(state), state.shown('limit')]).toEqual([9, false, undefined])
+
+  state.receive([0, 0, 20, 50, 2])
+  state.draft('enabled', 1)
+  expect([state.gridCode, state.picked('enabled'), isOn(state)]).toEqual([2, 1, false])
+
+  const save = state.save(enabled)
+  if ('brings' in save) state.confirm(save.brings)
+  expect(isOn(state)).toBe(true)
+
+  state.refresh()
+  expect([state.shown('enabled'), state.picked('limit'), isOn(state), state.value('limit')]).toEqual([
+    undefined,
+    undefined,
+    true,
+    20,
+  ])
+
+  state.receive([0, 0, 20, 50, 2])
+  expect(isOn(state)).toBe(false)
+})
+
+test('a bound follows the value in force of another row', () => {
+  const state = new PageState(page, 'cloud')
+  state.draft('limit', '60')
+  expect(state.save(limit)).toEqual({ field: 'limit', problem: 'InvNoResponse' })
+  state.receive([0, 0, 20, 50, 2])
+  state.draft('limit', '60')
+  expect(state.save(limit)).toEqual({ field: 'limit', problem: 'Range：0 ~ 50' })
+})
+
+const form = powerFactorForm({
+  protocol: 'register',
+  excited: ['OverExcited', 'UnderExcited'],
+  offered: [{ grid: [21], modes: [0, 1, 2] }],
+  otherwise: [0, 1, 2, 3],
+})
+const factorPage: SettingsPage = {
+  title: 'Setting',
+  back: '/setting',
+  gridCodeWord: 4,
+  groups: [{ title: 'PowerFactor', rows: [form] }],
+}
+const block = [0, 0, 0, 0, 2, 0, 0, 0, 0, 0, 0, 0, 0, 1, 95, 100, 95, 20, 50]
+
+test.each<[string, Record<string, Value>, unknown]>([
+  ['mode 1 with the curve as read', {}, [256 * 95 + 1, 256 * 95 + 100, 256 * 50 + 20]],
+  ['a power point of 0.57, exactly', { factMode: 3, P5Value: '0.57' }, [256 * 95 + 3, 256 * 95 + 100, 256 * 50 + 57]],
+  ['a cleared power point as 0', { factMode: 3, P5Value: '' }, [256 * 95 + 3, 256 * 95 + 100, 256 * 50]],
+  ['not a cleared factor', { P2Value: '' }, 'Range：0.80-1.00'],
+  ['not three decimals', { factMode: 3, P3Value: '0.955' }, 'Range：0.90-1.00'],
+])('the power-factor form sends %s', (_, drafts, expected) => {
+  const state = new PageState(factorPage, 'dongle')
+  state.receive(block)
+  for (const [field, value] of Object.entries(drafts)) state.draft(field, value)
+  const result = state.save(form)
+  const sent = 'write' in result && 'registers' in result.write && result.write.registers.map(({ val }) => val)
+  expect('problem' in result ? result.problem : sent).toEqual(expected)
+})
+
+test('the power-factor form sends nothing before a first read', () => {
+  const state = new PageState(factorPage, 'dongle')
+  state.draft('factMode', 0)
+  expect(state.save(form)).toEqual({ notice: 'InvNoResponse' })
+})

@@ -1,0 +1,159 @@
+import type {
+  CommandRow,
+  Device,
+  FormField,
+  FormRow,
+  ReadOnlyRow,
+  Road,
+  Row,
+  SettingRow,
+  SettingsPage,
+  Value,
+  Write,
+} from './page'
+
+export type Field = SettingRow | ReadOnlyRow | FormField
+export type SavingRow = SettingRow | CommandRow | FormRow
+/** What a press of Save comes to: a write, or why nothing is sent: in a field's own words, or as a message key. */
+export type Save =
+  { write: Write; brings: Readonly<Record<string, Value>> } | { field: string; problem: string } | { notice: string }
+
+export interface Known {
+  inverterType?: number
+  unlockLevel?: number
+  /** The grid code that another page has read, until this one has. */
+  gridCode?: number
+}
+
+const fieldsOf = (row: Row): readonly Field[] => {
+  if (row.widget === 'form') return row.fields
+  return 'field' in row ? [row] : []
+}
+
+/**
+ * What a settings page knows. Three states stay apart: what is in force in the device (last read, overlaid by
+ * what was saved since), what the fields show (a refresh empties it), and what the user has typed or picked.
+ */
+export class PageState implements Device {
+  readonly inverterType: number | undefined
+  readonly unlockLevel: number | undefined
+  private readonly fields: ReadonlyMap<string, Field>
+  private words: readonly number[] = []
+  private saved: Record<string, Value> = {}
+  private showing: Record<string, Value | undefined> = {}
+  private drafts: Record<string, Value> = {}
+
+  constructor(
+    readonly page: SettingsPage,
+    readonly road: Road,
+    private readonly known: Known = {},
+  ) {
+    this.inverterType = known.inverterType
+    this.unlockLevel = known.unlockLevel
+    const rows = page.groups.flatMap(group => group.rows)
+    this.fields = new Map(rows.flatMap(fieldsOf).map(field => [field.field, field]))
+  }
+
+  get gridCode(): number | undefined {
+    const held = this.saved.safety ?? this.word(this.page.gridCodeWord ?? -1) ?? this.known.gridCode
+    return held === undefined ? undefined : Number(held)
+  }
+
+  word(index: number): number | undefined {
+    return this.words[index]
+  }
+
+  value(field: string): Value | undefined {
+    return this.saved[field] ?? this.named(field).read?.(this.words)
+  }
+
+  shown(field: string): Value | undefined {
+    return this.showing[this.named(field).field]
+  }
+
+  picked(field: string): Value | undefined {
+    return this.drafts[field] ?? this.shown(field)
+  }
+
+  /** A table that speaks of a field which isn't on its page is wrong, and says so at once. */
+  private named(field: string): Field {
+    const found = this.fields.get(field)
+    if (!found) throw new Error(`No field ${field} on this settings page`)
+    return found
+  }
+
+  /** A usable settings block has arrived. */
+  receive(words: readonly number[]): void {
+    this.words = words
+    this.saved = {}
+    this.drafts = {}
+    this.showing = Object.fromEntries([...this.fields].map(([name, field]) => [name, field.read?.(words)]))
+  }
+
+  /** Empties the fields until the next block; what is in force stays known. */
+  refresh(): void {
+    this.drafts = {}
+    for (const [name, field] of this.fields) if (!this.keeps(field)) delete this.showing[name]
+  }
+
+  /** Read-only rows keep their value, and so do the older protocol's numbers. */
+  private keeps(field: Field): boolean {
+    return field.widget === 'readOnly' || (this.page.protocol === 'older' && field.widget === 'entry')
+  }
+
+  draft(field: string, value: Value): void {
+    this.drafts[field] = value
+  }
+
+  /** Forgets what was typed into a field; rows that disappear do this. */
+  dropDraft(field: string): void {
+    delete this.drafts[field]
+  }
+
+  save(row: SavingRow): Save {
+    if (row.widget === 'command') return this.sending(row.write(this), [])
+    const fields = row.widget === 'form' ? row.fields.filter(field => field.when?.(this) !== false) : [row]
+    for (const field of fields) {
+      const problem = this.problem(field)
+      if (problem) return { field: field.field, problem }
+    }
+    if (row.widget === 'form') {
+      return this.sending(
+        row.write(this),
+        row.fields.map(({ field }) => field),
+      )
+    }
+    const value = this.picked(row.field)
+    if (value === undefined || value === '') return { notice: 'InvNoResponse' }
+    // A password stays in its field alone: the page keeps none.
+    const kept = row.widget === 'entry' && row.keyboard === 'password' ? [] : (row.together ?? [row.field])
+    return this.sending(row.write(value, this), kept)
+  }
+
+  /** Why the text of an entry can't be saved. */
+  problem(field: Field): string | undefined {
+    return field.widget === 'entry' ? field.problem(String(this.picked(field.field) ?? ''), this) : undefined
+  }
+
+  private sending(write: Write | undefined, fields: readonly string[]): Save {
+    if (!write) return { notice: 'InvNoResponse' }
+    const brings: Record<string, Value> = {}
+    for (const field of fields) {
+      const value = this.picked(field)
+      if (value !== undefined) brings[field] = value
+    }
+    return { write, brings }
+  }
+
+  /** The device has taken a write: what it brought is in force now. */
+  confirm(brings: Readonly<Record<string, Value>>): void {
+    for (const [field, value] of Object.entries(brings)) {
+      this.saved[field] = numeric(value)
+      this.showing[field] = value
+      if (this.drafts[field] === value) delete this.drafts[field]
+    }
+  }
+}
+
+/** A typed number is in force as a number; times and addresses stay the texts they are. */
+const numeric = (value: Value): Value => (/^-?\d+(\.\d+)?$/.test(String(value)) ? Number(value) : value)

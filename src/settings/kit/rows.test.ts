@@ -1,0 +1,154 @@
+import { expect, test } from 'vitest'
+import {
+  chargeTimeView,
+  datetimeView,
+  facMaxView,
+  pfLockInPoint2View,
+  resetErrorLogsView,
+  tstartView,
+} from './olderRows'
+import { literal, type Row, type SettingsPage, type Value } from './page'
+import { PageState, type SavingRow } from './pageState'
+import {
+  chargeTimePT3View,
+  chargeTimePTView,
+  datetimePackedPTView,
+  datetimePTView,
+  doubleParameterSet,
+  freDroopDelayTimePTView,
+  inForce,
+  newPasswordPTView,
+  parameterSet,
+  resetINVEnergyPTView,
+  safetyPTView,
+  selectvalue,
+  switchWord,
+  wordLow,
+} from './rows'
+import { double, packedClock, signed } from './words'
+
+const at = (place: number, word: number): number[] => {
+  const words = Array<number>(place + 1).fill(0)
+  words[place] = word
+  return words
+}
+
+function pageWith(words: readonly number[] | undefined, ...rows: Row[]) {
+  const page: SettingsPage = { title: 'Setting', back: '/setting', groups: [{ title: literal('Group'), rows }] }
+  const state = new PageState(page, 'cloud')
+  if (words) state.receive(words)
+  return state
+}
+
+function save(row: SavingRow, entry?: Value, words: readonly number[] = [0], ...others: Row[]) {
+  const state = pageWith(words, row, ...others)
+  if (entry !== undefined && 'field' in row) state.draft(row.field, entry)
+  const result = state.save(row)
+  if (!('write' in result)) return 'field' in result ? result.problem : result.notice
+  const { write } = result
+  if ('registers' in write) return Object.fromEntries(write.registers.map(({ reg, val }) => [reg, val]))
+  return write
+}
+
+const volts = parameterSet('v', { word: 0, reg: 5, fixed: 10, min: '0.0', max: '300.0' })
+const hertz = parameterSet('f', { word: 0, reg: 5, fixed: 100, min: '0.00', max: '655.36' })
+const seconds = parameterSet('s', { word: 0, reg: 5, fixed: 50, min: '0.16', max: '1000.00' })
+const watts = parameterSet('w', { word: 0, reg: 48, fixed: 0.1, min: 0, max: 60000 })
+const reactive = parameterSet('q', { read: signed(0, 10), reg: 98, fixed: 10, min: '-100.0', max: '100.0' })
+const high = parameterSet('h', { word: 0, reg: 24, half: 'high', other: inForce('l'), min: 0, max: 300 })
+const low = selectvalue('l', { word: 1, reg: 24, half: 'low', other: inForce('h') })
+const unseen = selectvalue('u', { word: 1, reg: 40, half: 'high', other: wordLow(59) })
+const ramp = doubleParameterSet('r', { read: double(0), regs: [141, 142], min: 0, max: 100000 })
+const gridCode = safetyPTView({ word: 60, reg: 61, deviceType: 15 })
+const commandHalf = resetINVEnergyPTView('Reset', { reg: 160, half: 'low', other: wordLow(0) })
+const reconnect = freDroopDelayTimePTView('d', { word: 0, reg: 93, min: 0, max: 1000 })
+
+test.each<[string, SavingRow, Value | undefined, number[], unknown]>([
+  ['tenths, exactly', volts, '12.5', [0], { 5: 125 }],
+  ['hundredths, exactly', hertz, '0.57', [0], { 5: 57 }],
+  ['units of 0.02 cut to whole ones', seconds, '0.17', [0], { 5: 8 }],
+  ['tens', watts, '125', [0], { 48: 12 }],
+  ['a negative number with its sign', reactive, '-50.5', [0], { 98: -505 }],
+  ['too many decimals', volts, '12.55', [0], 'Range：0.0 ~ 300.0'],
+  ['nothing typed, nothing read', volts, undefined, [], 'Range：0.0 ~ 300.0'],
+  ['more than a register holds', hertz, '655.36', [0], 'Range：0.00 ~ 655.36'],
+  ['the high byte with its partner', high, '80', [0, 5], { 24: 80 * 256 + 5 }],
+  ['the low byte with its partner', low, 1, [80, 0], { 24: 80 * 256 + 1 }],
+  ['more than a byte holds', high, '256', [0, 5], 'Range：0 ~ 300'],
+  ['an unread partner', high, '80', [0], 'InvNoResponse'],
+  ['a partner that the page never shows', unseen, 1, at(59, 7 * 256 + 3), { 40: 256 + 3 }],
+  ['two registers, low bits first', ramp, '65537', [0, 0], { 141: 1, 142: 1 }],
+  ['no choice picked', selectvalue('c', { word: 9, reg: 47 }), undefined, [0], 'InvNoResponse'],
+  ['a decimal code', selectvalue('k', { word: 0, reg: 125, pre: 10 }), -0.1, [0], { 125: -1 }],
+  ['a grid code', gridCode, 9, [0], { 61: 9 }],
+  ['a command beside another byte', commandHalf, undefined, [2], { 160: 513 }],
+  ['a step of fifty', reconnect, '120', [0], 'Range：0-1000,Multiple50'],
+  ['a password with its zeros', newPasswordPTView({ reg: 80 }), '0123', [0], { 80: '0123' }],
+  ['an untouched password', newPasswordPTView({ reg: 80 }), undefined, [0], 'Range：0000-9999'],
+  ['hour in the low byte', chargeTimePTView('t', { word: 0, reg: 37 }), '08:30', [0], { 37: 30 * 256 + 8 }],
+  ['hour in the high byte', chargeTimePT3View('t', { word: 0, reg: 37 }), '08:30', [0], { 37: 8 * 256 + 30 }],
+  ['no time read or picked', chargeTimePTView('t', { word: 0, reg: 37 }), undefined, [], 'InvNoResponse'],
+  ['the clock', datetimePTView(packedClock(24)), '2024-03-07 14:05', [0], { clock: [2024, 3, 7, 14, 5] }],
+  [
+    'the packed clock',
+    datetimePackedPTView({ words: [0, 1, 2], regs: [3, 2, 1] }),
+    '2024-03-07 14:05',
+    [0],
+    { 3: 24 * 256 + 3, 2: 7 * 256 + 14, 1: 5 * 256 },
+  ],
+])('writes %s', (_, row, entry, words, expected) => {
+  expect(save(row, entry, words, ...(row === high ? [low] : row === low ? [high] : []))).toEqual(expected)
+})
+
+test.each<[string, SavingRow, Value | undefined, [item: string, fields: object]]>([
+  [
+    'a named item',
+    facMaxView('FacMin', { index: 2, min: '40.00', max: '65.00' }),
+    '49.99',
+    ['FacMin', { FacMinValue: 4999 }],
+  ],
+  [
+    'a generic item',
+    tstartView('T_Start', { index: 0, min: 15, max: 1000 }),
+    '60',
+    ['newParaSetting', { subOption: 'T_Start', Value: '60' }],
+  ],
+  [
+    'a command',
+    resetErrorLogsView('Reset', 'ResetErrorLog'),
+    undefined,
+    ['newParaSetting', { subOption: 'ResetErrorLog', Value: 1 }],
+  ],
+  [
+    'a time',
+    chargeTimeView('ChargeEndTime2', { index: 47 }),
+    '07:30',
+    ['ChargeEndTime2HourMinute', { ChargeEndTime2HourValue: '07', ChargeEndTime2MinuteValue: '30' }],
+  ],
+  [
+    'the clock',
+    datetimeView({ index: 25 }),
+    '2024-03-05 09:07',
+    ['RTC', { year: '2024', month: '03', day: '05', hour: '09', minute: '07' }],
+  ],
+])('names %s in the older protocol', (_, row, entry, [item, fields]) => {
+  expect(save(row, entry)).toEqual({ item, fields })
+})
+
+test('plain decimals only reach an older device', () => {
+  const row = pfLockInPoint2View('bQpower_set', { index: 0, min: -25000, max: 25000 })
+  expect(save(row, '-300')).toMatchObject({ fields: { bQpower_setValue: '-300' } })
+  for (const text of ['1e2', '0x10', '', '-']) expect(save(row, text)).toBe('Range：-25000-25000')
+})
+
+test('switches in one word go out together, picked or as the device has them', () => {
+  const support = switchWord({ word: 1, reg: 153, bits: { lowVoltage: 1, highVoltage: 2 }, keeps: 0b1001 })
+  const [first, second] = [support('lowVoltage'), support('highVoltage')]
+  const state = pageWith([0, 0b1101], first, second)
+  state.draft('lowVoltage', 1)
+  expect(state.save(second)).toEqual({
+    write: { registers: [{ reg: 153, val: 0b1111 }] },
+    brings: { lowVoltage: 1, highVoltage: 1 },
+  })
+  expect(pageWith(undefined, first, second).save(second)).toEqual({ notice: 'InvNoResponse' })
+})

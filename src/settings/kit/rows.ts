@@ -1,0 +1,426 @@
+import { t } from '@/messages'
+import {
+  fixedDefaultGateway,
+  fixedFour,
+  fixedFourNum,
+  fixedfifthNum,
+  fixedIPAddress,
+  fixedOne,
+  fixedSubnetmask,
+  fixedThree,
+  fixedTwo,
+  fixedtwentyNum,
+  mulFunction,
+  mustPositive,
+  showPwd,
+} from '@/services/validators'
+import type {
+  Choice,
+  ChoiceRow,
+  ClockRow,
+  CommandRow,
+  Device,
+  DividerRow,
+  Encode,
+  EntryRow,
+  FormField,
+  FormRow,
+  GridCodeRow,
+  LinkRow,
+  Live,
+  Read,
+  ReadOnlyRow,
+  Register,
+  Rule,
+  Text,
+  TimeRow,
+  Value,
+  Write,
+} from './page'
+import { now } from './page'
+import { dotted, hourAndMinute, hourHigh, hourLow, packedClock, whole } from './words'
+
+// The rows of the register protocol. Every line of a table names both numbers, the word read and the register
+// written: they differ, and inverter families reuse both with other meanings.
+
+interface Titled {
+  title?: Live<Text>
+  unit?: string
+  when?: Rule
+}
+
+/** One byte of a register that two settings share; a Save needs the other byte's value, a number from 0 to 255. */
+export interface Half {
+  half?: 'high' | 'low'
+  other?: (device: Device) => Value | undefined
+}
+
+/** Another row's value in force, as a bound or as the other byte of a register. */
+export const inForce =
+  (field: string) =>
+  (device: Device): Value | undefined =>
+    device.value(field)
+export const wordHigh = (word: number) => (device: Device) => {
+  const held = device.word(word)
+  return held === undefined ? undefined : Math.trunc(held / 256)
+}
+export const wordLow = (word: number) => (device: Device) => {
+  const held = device.word(word)
+  return held === undefined ? undefined : held % 256
+}
+
+export const switchChoices: readonly Choice[] = [
+  { text: 'Disable', code: 0 },
+  { text: 'Enable', code: 1 },
+]
+
+export const isByte = (value: number): boolean => Number.isInteger(value) && value >= 0 && value <= 255
+/** A register takes 16 bits; a negative number goes out with its sign. */
+export const fitsRegister = (value: number): boolean => value >= -32768 && value <= 65535
+
+/** The register with this setting in it, or undefined when a byte is unknown or doesn't fit. */
+export function packed(reg: number, own: number, { half, other }: Half, device: Device): Register | undefined {
+  if (!half) return fitsRegister(own) ? { reg, val: own } : undefined
+  const partner = Number(other?.(device) ?? Number.NaN)
+  if (!isByte(own) || !isByte(partner)) return undefined
+  return { reg, val: half === 'high' ? own * 256 + partner : partner * 256 + own }
+}
+
+const single = (register: Register | undefined, spelled?: 'Data'): Write | undefined =>
+  register && { registers: [register], ...(spelled && { spelled }) }
+
+// ---- numbers -------------------------------------------------------------------------------------------
+
+export type Bound = Live<Value | undefined>
+type Check = (text: string, min: Value, max: Value) => boolean
+
+/** The message of a field whose text its check refuses; bounds stand in it as the table writes them. */
+export const within =
+  (check: Check, min: Bound, max: Bound, { between = '-', step }: { between?: string; step?: string } = {}) =>
+  (text: string, device: Device): string | undefined => {
+    const [least, most] = [now(min, device), now(max, device)]
+    if (least === undefined || most === undefined) return t('InvNoResponse')
+    if (check(text, least, most)) return undefined
+    return `${t('Range')}：${least}${between}${most}${step ? `,${t(step)}` : ''}`
+  }
+
+const checkByScale = (scale: number): Check =>
+  ({ 10: fixedOne, 50: fixedTwo, 100: fixedTwo, 1000: fixedThree, 10000: fixedFour })[scale] ?? mustPositive
+
+interface NumberOptions extends Titled, Half {
+  word?: number
+  /** Where the word alone doesn't say how the value is read. */
+  read?: Read
+  reg: number
+  min: Bound
+  max: Bound
+  /** The register holds the value times this. */
+  fixed?: 0.1 | 10 | 50 | 100 | 1000 | 10000
+  /** A minus sign can be typed. */
+  keyboard?: 'signed'
+}
+
+/** A number in one register, or in one byte of it. */
+export function parameterSet(field: string, options: NumberOptions): EntryRow {
+  const { word, read, reg, min, max, fixed = 1, keyboard = 'number', half, other, ...titled } = options
+  const scaled = (text: Value) => Math.trunc(mulFunction(text, fixed))
+  const check: Check = (text, least, most) =>
+    checkByScale(fixed)(text, least, most) && (half ? isByte : fitsRegister)(scaled(text))
+  return {
+    widget: 'entry',
+    field,
+    ...titled,
+    keyboard,
+    min,
+    max,
+    read: read ?? (word === undefined ? undefined : whole(word, fixed)),
+    problem: within(check, min, max, { between: ' ~ ' }),
+    write: (text, device) => single(packed(reg, scaled(text), { half, other }, device)),
+  }
+}
+
+/** A number in two registers, the low sixteen bits first. */
+export function doubleParameterSet(
+  field: string,
+  {
+    regs,
+    ...options
+  }: Omit<NumberOptions, 'reg' | 'half' | 'other' | 'word'> & { read: Read; regs: readonly [number, number] },
+): EntryRow {
+  const { fixed = 1, min, max } = options
+  const [low, high] = regs
+  return {
+    ...parameterSet(field, { ...options, reg: low }),
+    problem: within(checkByScale(fixed), min, max, { between: ' ~ ' }),
+    write: text => {
+      const number = Math.trunc(mulFunction(text, fixed))
+      if (number < 0 || number >= 2 ** 32) return undefined
+      return {
+        registers: [
+          { reg: low, val: number % 65536 },
+          { reg: high, val: Math.trunc(number / 65536) },
+        ],
+      }
+    },
+  }
+}
+
+interface StepOptions extends Titled {
+  word: number
+  reg: number
+  min: Bound
+  max: Bound
+}
+const stepped =
+  (check: Check, step: string) =>
+  (field: string, { word, reg, min, max, ...titled }: StepOptions): EntryRow => ({
+    widget: 'entry',
+    field,
+    ...titled,
+    keyboard: 'digits',
+    min,
+    max,
+    read: whole(word),
+    problem: within(check, min, max, { step }),
+    write: text => ({ registers: [{ reg, val: Number(text) }] }),
+  })
+/** A trip time in steps of 20. */
+export const timeVacMinFastAdjPTView = stepped(fixedtwentyNum, 'Multiple20')
+/** A delay in steps of 50. */
+export const freDroopDelayTimePTView = stepped(fixedfifthNum, 'Multiple50')
+
+// ---- choices -------------------------------------------------------------------------------------------
+
+interface ChoiceOptions extends Titled, Half {
+  word?: number
+  read?: Read
+  reg: number
+  columns?: Live<readonly Choice[]>
+  /** The register holds the code times this; lists of decimal codes use it. */
+  pre?: 1 | 10 | 100
+}
+
+/** A choice from a list, by its code; "Disable" and "Enable" when the table names no list. */
+export function selectvalue(field: string, options: ChoiceOptions): ChoiceRow {
+  const { word, read, reg, columns = switchChoices, pre = 1, half, other, ...titled } = options
+  return {
+    widget: 'choice',
+    field,
+    ...titled,
+    columns,
+    read: read ?? (word === undefined ? undefined : whole(word, pre)),
+    write: (code, device) => single(packed(reg, mulFunction(code, pre), { half, other }, device)),
+  }
+}
+
+/** The grid standard that the inverter follows. Once saved, the rest of the page follows it. */
+export function safetyPTView(
+  options: Titled & Half & { word: number; read?: Read; reg: number; deviceType: number; italian?: Rule },
+): GridCodeRow {
+  const { word, read, reg, deviceType, italian, half, other, ...titled } = options
+  return {
+    widget: 'gridCode',
+    field: 'safety',
+    ...titled,
+    list: { deviceType, italian, protocol: 'register' },
+    read: read ?? whole(word),
+    write: (code, device) => single(packed(reg, Number(code), { half, other }, device), 'Data'),
+  }
+}
+
+/**
+ * Switches that share one register, one bit each. Any Save sends them all as they are picked, and keeps the
+ * other bits named in `keeps` as the device has them.
+ */
+export function switchWord(mask: {
+  word: number
+  reg: number
+  bits: Readonly<Record<string, number>>
+  keeps?: number
+  spelled?: 'Data'
+}) {
+  const fields = Object.keys(mask.bits)
+  const write: Encode = (_, device) => {
+    const held = mask.keeps ? device.word(mask.word) : 0
+    const codes = fields.map(field => device.picked(field) ?? device.value(field))
+    if (held === undefined || codes.includes(undefined)) return undefined
+    const sum = codes.reduce<number>((total, code, index) => total + Number(code) * 2 ** mask.bits[fields[index]!]!, 0)
+    return single({ reg: mask.reg, val: sum + (held & (mask.keeps ?? 0)) }, mask.spelled)
+  }
+  return (field: string, titled: Titled & { columns?: Live<readonly Choice[]> } = {}): ChoiceRow => ({
+    widget: 'choice',
+    field,
+    columns: switchChoices,
+    ...titled,
+    together: fields,
+    read: words => (words[mask.word] === undefined ? undefined : (words[mask.word]! >> mask.bits[field]!) & 1),
+    write,
+  })
+}
+
+// ---- times ---------------------------------------------------------------------------------------------
+
+const parts = (time: Value): [number, number] => {
+  const [hour, minute] = String(time).split(':').map(Number)
+  return [hour ?? Number.NaN, minute ?? Number.NaN]
+}
+
+type TimeOptions = Titled & { minuteStep?: 15 } & (
+    | { word: number; reg: number }
+    /** Hour and minute each in a word and a register of its own. */
+    | { words: readonly [number, number]; regs: readonly [number, number] }
+  )
+
+/** A time of day: in one register with the hour in the low byte, or in two registers. */
+export function chargeTimePTView(field: string, options: TimeOptions): TimeRow {
+  if ('reg' in options) {
+    const { word, reg, ...rest } = options
+    return {
+      widget: 'time',
+      field,
+      ...rest,
+      read: hourLow(word),
+      write: time => {
+        const [hour, minute] = parts(time)
+        return { registers: [{ reg, val: minute * 256 + hour }] }
+      },
+    }
+  }
+  const { words, regs, ...rest } = options
+  return {
+    widget: 'time',
+    field,
+    ...rest,
+    read: hourAndMinute(...words),
+    write: time => {
+      const [hour, minute] = parts(time)
+      return {
+        registers: [
+          { reg: regs[0], val: hour },
+          { reg: regs[1], val: minute },
+        ],
+      }
+    },
+  }
+}
+
+/** A time of day in one register with the hour in the high byte. */
+export function chargeTimePT3View(field: string, options: Titled & { word: number; reg: number }): TimeRow {
+  const { word, reg, ...titled } = options
+  return {
+    widget: 'time',
+    field,
+    ...titled,
+    read: hourHigh(word),
+    write: time => {
+      const [hour, minute] = parts(time)
+      return { registers: [{ reg, val: hour * 256 + minute }] }
+    },
+  }
+}
+
+/** Year, month, day, hour and minute of a text such as "2026-05-01 08:30". */
+export const clockParts = (text: Value): [number, number, number, number, number] => {
+  const [year, month, day, hour, minute] = String(text).split(/[- :]/).map(Number)
+  return [year!, month!, day!, hour!, minute!]
+}
+
+/** The inverter's clock. */
+export const datetimePTView = (read: Read): ClockRow => ({
+  widget: 'clock',
+  field: 'datetimes',
+  read,
+  write: text => ({ clock: clockParts(text) }),
+})
+
+/** The inverter's clock in three registers, those of year and month, day and hour, and minute. */
+export const datetimePackedPTView = (options: {
+  words: readonly [year: number, day: number, minute: number]
+  regs: readonly [year: number, day: number, minute: number]
+}): ClockRow => ({
+  widget: 'clock',
+  field: 'datetimes',
+  read: packedClock(options.words[2], options.words[1], options.words[0]),
+  write: text => {
+    const [year, month, day, hour, minute] = clockParts(text)
+    const values = [(year - 2000) * 256 + month, day * 256 + hour, minute * 256]
+    return { registers: options.regs.map((reg, index) => ({ reg, val: values[index]! })), spelled: 'numbers' }
+  },
+})
+
+// ---- the rest ------------------------------------------------------------------------------------------
+
+export const fourDigits = (text: string): string | undefined =>
+  fixedFourNum(text) ? undefined : `${t('Range')}：0000-9999`
+
+/** The settings password. It starts empty, unless a page shows the one in force. */
+export const newPasswordPTView = ({ word, reg, when }: { word?: number; reg: number; when?: Rule }): EntryRow => ({
+  widget: 'entry',
+  field: 'NewPasswordValue',
+  when,
+  keyboard: 'password',
+  read: word === undefined ? undefined : words => (words[word] === undefined ? undefined : showPwd(words[word])),
+  problem: fourDigits,
+  write: text => ({ registers: [{ reg, val: String(text) }] }),
+})
+
+/** A command that one tap sends: a reset, or clearing a fault or a counter. */
+export const resetINVEnergyPTView = (
+  title: Live<Text>,
+  { reg, send = 1, half, other, when }: Half & { reg: number; send?: number; when?: Rule },
+): CommandRow => ({
+  widget: 'command',
+  title,
+  when,
+  write: device => single(packed(reg, half ? 1 : send, { half, other }, device)),
+})
+
+/** A value that is only shown. */
+export const tripFreView = (field: string, options: Titled & { read: Read }): ReadOnlyRow => ({
+  widget: 'readOnly',
+  field,
+  ...options,
+})
+
+export const divider = (title?: Live<Text>, when?: Rule): DividerRow => ({ widget: 'divider', title, when })
+export const link = (title: Live<Text>, to: string, options: { when?: Rule; comesBack?: true } = {}): LinkRow => ({
+  widget: 'link',
+  title,
+  to,
+  ...options,
+})
+
+const address = (
+  field: string,
+  title: string,
+  check: (text: string) => boolean,
+  read: Read,
+): Extract<FormField, { widget: 'entry' }> => ({
+  widget: 'entry',
+  field,
+  title,
+  keyboard: 'address',
+  read,
+  problem: text => (check(text) ? undefined : t('AddressError')),
+})
+
+/** The network address of the inverter; it can be saved only while the address is a static one. */
+export const ipset = (options: {
+  words: { address: number; mask: number; gateway: number }
+  isStatic: Rule
+  when?: Rule
+}): FormRow => ({
+  widget: 'form',
+  when: options.when,
+  saves: options.isStatic,
+  fields: [
+    address('ipaddressValue', 'IPAddress', fixedIPAddress, dotted(options.words.address)),
+    address('subnetmaskValue', 'Subnetmask', fixedSubnetmask, dotted(options.words.mask)),
+    address('defaultGatewayValue', 'DefaultGateway', fixedDefaultGateway, dotted(options.words.gateway)),
+  ],
+  write: device => ({
+    address: String(device.picked('ipaddressValue')),
+    gateway: String(device.picked('defaultGatewayValue')),
+    mask: String(device.picked('subnetmaskValue')),
+  }),
+})

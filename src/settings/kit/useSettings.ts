@@ -1,0 +1,101 @@
+import { type InjectionKey, inject, provide, reactive } from 'vue'
+import * as comm from '@/services/comm'
+import { perLaunch, persistent } from '@/services/stored'
+import type { Channel } from './channels'
+import type { SettingsPage } from './page'
+import { PageState, type SavingRow } from './pageState'
+
+export interface Settings {
+  state: PageState
+  channel: Channel
+  /** Sends what a row holds; gives the message that its field shows when nothing can be sent. */
+  save: (row: SavingRow) => Promise<{ field: string; problem: string } | undefined>
+}
+const key: InjectionKey<Settings> = Symbol('settings')
+
+/** The page that a row stands on. */
+export const usePage = (): Settings => inject(key)!
+
+const stored = (text: string | null): number | undefined => (text ? Number(text) : undefined)
+
+/** A settings page at work: it reads the device, saves one row at a time and forgets late replies. */
+export function useSettings(page: SettingsPage, channel: Channel) {
+  const state = reactive(
+    new PageState(page, channel.road, {
+      inverterType: stored(persistent.get('inverterType')),
+      unlockLevel: stored(perLaunch.get('setOption')),
+      gridCode: stored(perLaunch.get('safety')),
+    }),
+  ) as PageState
+  let closed = false
+  let saving = false
+  let reads = 0
+  let saves = 0
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  async function read(): Promise<void> {
+    const asked = ++reads
+    const savesBefore = saves
+    comm.loadingShow()
+    const words = await channel.read().catch(() => null)
+    if (closed || words === null || asked !== reads) return
+    // A block from before the last save would show the old value again.
+    if (savesBefore !== saves) return read()
+    if (!words) {
+      comm.tipsShow('InvNoResponse')
+      return
+    }
+    state.receive(words)
+    keepGridCode()
+  }
+
+  function keepGridCode(): void {
+    if (page.gridCodeWord !== undefined && state.gridCode !== undefined) perLaunch.set('safety', state.gridCode)
+  }
+
+  async function save(row: SavingRow) {
+    if (saving) return undefined
+    const result = state.save(row)
+    if ('problem' in result) return result
+    if ('notice' in result) {
+      comm.tipsShow(result.notice)
+      return undefined
+    }
+    saving = true
+    comm.loadingShow()
+    try {
+      const taken = await channel.send(result.write)
+      if (closed) return undefined
+      if (taken) {
+        saves++
+        state.confirm(result.brings)
+        if ('safety' in result.brings) keepGridCode()
+        comm.toastSuccess()
+      } else comm.toastFail()
+    } catch {
+      // The transport has said that the device can't be reached.
+    } finally {
+      saving = false
+    }
+    return undefined
+  }
+
+  provide(key, { state, channel, save })
+
+  return {
+    state,
+    start() {
+      if (channel.firstReadDelay) timer = setTimeout(read, channel.firstReadDelay)
+      else read()
+    },
+    refresh() {
+      clearTimeout(timer)
+      state.refresh()
+      read()
+    },
+    close() {
+      closed = true
+      clearTimeout(timer)
+    },
+  }
+}

@@ -1,0 +1,73 @@
+import { bit8high, bit8low, bit16, bit32 } from '@/services/registers'
+import type { Read, Value } from './page'
+
+// How values lie in a settings block: each helper takes word numbers and gives the way to read them.
+// A missing word is an unread value.
+
+const unsigned = 1
+const signedFlag = 0
+
+const from = (word: number, decode: (word: number) => Value | undefined): Read => {
+  return words => {
+    const value = words[word]
+    return value === undefined ? undefined : decode(value)
+  }
+}
+
+// A register that counts tens (scale 0.1) is multiplied, which stays exact.
+const unscaled = (held: number, scale: number): number => (scale < 1 ? held * Math.round(1 / scale) : held / scale)
+
+export const whole = (word: number, scale = 1): Read => from(word, held => unscaled(held, scale))
+export const signed = (word: number, scale = 1): Read => from(word, held => unscaled(bit16(signedFlag, held)!, scale))
+export const low = (word: number, scale = 1): Read => from(word, held => unscaled(bit8low(unsigned, held)!, scale))
+export const high = (word: number, scale = 1): Read => from(word, held => unscaled(bit8high(unsigned, held)!, scale))
+export const oneBit = (word: number, index: number): Read => from(word, value => (value >> index) & 1)
+/** Two words, the low one first. */
+export const double =
+  (lowWord: number, highWord = lowWord + 1, scale = 1): Read =>
+  words =>
+    words[lowWord] === undefined || words[highWord] === undefined
+      ? undefined
+      : unscaled(bit32(unsigned, words[lowWord], words[highWord])!, scale)
+export const always =
+  (value: Value): Read =>
+  () =>
+    value
+
+export const twoDigits = (value: Value): string => String(value).padStart(2, '0')
+export const timeText = (hour: Value, minute: Value): string => `${twoDigits(hour)}:${twoDigits(minute)}`
+
+/** A time of day in one word. */
+export const hourLow = (word: number): Read => from(word, value => timeText(value % 256, Math.trunc(value / 256)))
+export const hourHigh = (word: number): Read => from(word, value => timeText(Math.trunc(value / 256), value % 256))
+/** A time of day in two words. */
+export const hourAndMinute =
+  (hour: number, minute = hour + 1): Read =>
+  words =>
+    words[hour] === undefined || words[minute] === undefined ? undefined : timeText(words[hour], words[minute])
+
+const clockText = (year: number, month: number, day: number, hour: number, minute: number): string =>
+  `${year}-${twoDigits(month)}-${twoDigits(day)} ${timeText(hour, minute)}`
+
+/** A clock packed into bytes: minute and second, day and hour, year and month, from the word given on. */
+export const packedClock =
+  (minute: number, day = minute + 1, year = minute + 2): Read =>
+  words => {
+    const [m, d, y] = [words[minute], words[day], words[year]]
+    if (m === undefined || d === undefined || y === undefined) return undefined
+    return clockText(2000 + Math.trunc(y / 256), y % 256, Math.trunc(d / 256), d % 256, Math.trunc(m / 256))
+  }
+/** A clock in five words: minute, hour, day, month, year (counted from `since`). */
+export const spreadClock =
+  (minute: number, since = 0): Read =>
+  words => {
+    const [m, h, d, month, year] = words.slice(minute, minute + 5)
+    if (m === undefined || h === undefined || d === undefined || month === undefined || year === undefined) return
+    return clockText(since + year, month, d, h, m)
+  }
+export const dotted =
+  (first: number): Read =>
+  words => {
+    const octets = words.slice(first, first + 4)
+    return octets.length === 4 ? octets.join('.') : undefined
+  }

@@ -1,0 +1,19 @@
+import type { SettingsPage } from './kit/page'
+
+/** A page's table and the road to its device. */
+export interface OpenedPage {
+  page: SettingsPage
+  road: 'cloud' | 'dongle'
+}
+
+/** One table for both roads: the cloud page, and the dongle page with "bd" before its name. */
+const twins = (name: string, load: () => Promise<SettingsPage>) => ({
+  [`/${name}`]: async (): Promise<OpenedPage> => ({ page: await load(), road: 'cloud' }),
+  [`/bd${name}`]: async (): Promise<OpenedPage> => ({ page: await load(), road: 'dongle' }),
+})
+
+/** Every settings page by its route. The tables load one by one and need no browser. */
+export const settingsPages: Readonly<Record<string, () => Promise<OpenedPage>>> = {
+  ...twins('meter', async () => (await import('./common/meter')).meter),
+  ...twins('meterPT', async () => (await import('./common/meter')).meterPT),
+}
