@@ -6,6 +6,7 @@ export type PersistentKey =
   | 'inverterType'
   | 'lan'
   | 'pileSn'
+  | 'pileType'
   | 'pileWifiSn'
   | 'adapterWifiSn'
   | 'remember'
@@ -15,6 +16,7 @@ export type PersistentKey =
   | 'sn'
   | 'tokenId'
   | 'transportType'
+  | 'updateFlag'
   | 'userId'
   | 'userName'
   | 'wifiSN'
@@ -25,7 +27,22 @@ export type LegendFlag =
 
 /** Keys that end with the launch. */
 export type LaunchKey =
-  'accountArr' | 'androidVer' | 'isIos' | 'isInApp' | 'LocalDomain' | 'safety' | 'setFrom' | 'setOption'
+  | ChargerKey
+  | ListRow
+  | 'accountArr'
+  | 'androidVer'
+  | 'isIos'
+  | 'isInApp'
+  | 'LocalDomain'
+  | 'safety'
+  | 'setFrom'
+  | 'setOption'
+
+/** The charger chosen last, and where its detail page leads back to. */
+type ChargerKey = 'Type_power' | 'Tpye_phase' | 'Type_charger' | 'OCPP_offline_mode' | 'evIsOnline' | 'evFrom'
+
+/** A row of a device list as JSON text, for the page that it opens. */
+type ListRow = 'Adapter' | 'Gridnook' | 'UpgradeData'
 
 /** A key-value store of texts: what is written as a number or a boolean is read back as its text. */
 export interface Stored<Key extends string> {
