@@ -1,0 +1,63 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { usePagedList } from './pagedList'
+
+vi.mock('@/services/comm')
+
+type Row = { id: number; name?: string }
+const rowsFrom = (first: number, count: number): Row[] => Array.from({ length: count }, (_, i) => ({ id: first + i }))
+
+const scope = effectScope()
+const paged = (options: Parameters<typeof usePagedList<Row>>[0]) => scope.run(() => usePagedList(options))!
+const ids = (list: { rows: Row[] }) => list.rows.map(({ id }) => id)
+
+afterEach(() => vi.restoreAllMocks())
+
+test('loads page after page, a failed one again, up to a page that is not full', async () => {
+  const ask = vi.fn(async ({ current }: { current: number }) => ({
+    rows: rowsFrom(current * 10, current < 3 ? 10 : 0),
+  }))
+  const list = paged({ ask })
+  await list.loadMore()
+  ask.mockRejectedValueOnce(new Error('no connection'))
+  await list.loadMore()
+  expect(list).toMatchObject({ loading: false, error: true, finished: false })
+  await list.loadMore()
+  await list.loadMore()
+  await list.loadMore()
+  expect(ask.mock.calls.map(([{ current }]) => current)).toEqual([1, 2, 2, 3])
+  expect(list).toMatchObject({ error: false, finished: true })
+  expect(ids(list)).toEqual(ids({ rows: rowsFrom(10, 20) }))
+})
+
+test('shows the latest search alone, whichever reply comes last', async () => {
+  const replies: Record<string, (rows: Row[]) => void> = {}
+  const list = paged({
+    ask: ({ current }, search) =>
+      new Promise(resolve => {
+        replies[search + current] = rows => resolve({ rows })
+      }),
+  })
+  const loads = [list.loadMore(), list.restart('A'), list.restart('AB'), list.loadMore()]
+  replies.AB1!(rowsFrom(1, 10))
+  replies.A1!(rowsFrom(50, 10))
+  replies['1']!(rowsFrom(90, 10))
+  await Promise.all(loads)
+  expect(ids(list)).toEqual(ids({ rows: rowsFrom(1, 10) }))
+  list.loadMore()
+  expect(Object.keys(replies)).toContain('AB2')
+})
+
+test('a reload renews the pages shown, each row in its place', async () => {
+  let name = 'old'
+  const list = paged({
+    ask: async ({ current }) => ({ rows: rowsFrom(current * 9, current < 3 ? 10 : 4).map(row => ({ ...row, name })) }),
+    identity: ({ id }) => id,
+  })
+  await list.loadMore()
+  await list.loadMore()
+  name = 'new'
+  await list.reload()
+  expect(list.rows).toEqual(rowsFrom(9, 19).map(row => ({ ...row, name })))
+  expect(list.finished).toBe(false)
+})

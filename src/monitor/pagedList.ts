@@ -1,0 +1,78 @@
+import { onScopeDispose, shallowReactive } from 'vue'
+import { loadingShow } from '@/services/comm'
+import type { PageResult } from '@/services/replies'
+
+const size = 10
+
+/** Rows that come page by page. `rows` is a new array after every reply, an empty page too: watch it to follow them. */
+export interface PagedList<Row> {
+  rows: Row[]
+  loading: boolean
+  finished: boolean
+  /** The last page failed; `loadMore` asks for it again. */
+  error: boolean
+  loadMore: () => Promise<void>
+  /** Starts over with another search text. */
+  restart: (search: string) => Promise<void>
+  /** Asks again for every page loaded so far, and shows them in place of the old ones. */
+  reload: () => Promise<void>
+}
+
+interface Options<Row> {
+  /** Asks for a page and takes it out of its envelope; the fields of `page` go with the request as they are. */
+  ask: (page: { current: number; size: number }, search: string) => Promise<PageResult<Row> | null | undefined>
+  /** What tells a row from the others: a row that comes again then takes its old place. Left out, it is added. */
+  identity?: (row: Row) => unknown
+  search?: string
+}
+
+/** To be called while the screen is set up, and shown with `<paged-list :list>`, which asks for the first page. */
+export function usePagedList<Row>({ ask, identity, search = '' }: Options<Row>): PagedList<Row> {
+  let next = 1
+  // One load at a time: a new one overtakes the last, whose reply is dropped.
+  let latest = 0
+
+  const list: PagedList<Row> = shallowReactive({
+    rows: [],
+    loading: false,
+    finished: false,
+    error: false,
+    loadMore: async () => {
+      if (!list.loading && !list.finished) await load(next, next, list.rows)
+    },
+    restart: text => {
+      search = text
+      next = 1
+      list.rows = []
+      return load(1, 1, [])
+    },
+    reload: () => load(1, Math.max(next - 1, 1), []),
+  })
+
+  async function load(first: number, last: number, rows: readonly Row[]) {
+    const own = ++latest
+    Object.assign(list, { loading: true, finished: false, error: false })
+    try {
+      let arrived: Row[] = []
+      for (let current = first; current <= last; current++) {
+        loadingShow()
+        const page = await ask({ current, size }, search)
+        if (own !== latest) return
+        arrived = page?.rows ?? []
+        rows = joined(rows, arrived)
+      }
+      next = last + 1
+      Object.assign(list, { rows, loading: false, finished: arrived.length < size })
+    } catch {
+      if (own === latest) Object.assign(list, { loading: false, error: true })
+    }
+  }
+
+  function joined(rows: readonly Row[], arrived: readonly Row[]): Row[] {
+    if (!identity) return [...rows, ...arrived]
+    return [...new Map([...rows, ...arrived].map(row => [identity(row), row])).values()]
+  }
+
+  onScopeDispose(() => latest++)
+  return list
+}
