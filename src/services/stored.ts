@@ -36,6 +36,7 @@ export type LaunchKey =
   | 'LocalDomain'
   | 'safety'
   | 'setFrom'
+  | 'setFromBefore'
   | 'setOption'
 
 /** The charger chosen last, and where its detail page leads back to. */

@@ -26,6 +26,7 @@ import type {
   FormField,
   FormRow,
   GridCodeRow,
+  Group,
   LinkRow,
   Live,
   Read,
@@ -37,7 +38,7 @@ import type {
   Value,
   Write,
 } from './page'
-import { now } from './page'
+import { all, literal, now, on } from './page'
 import { dotted, hourAndMinute, hourHigh, hourLow, packedClock, whole } from './words'
 
 // The rows of the register protocol. Every line of a table names both numbers, the word read and the register
@@ -388,6 +389,16 @@ export const link = (title: Live<Text>, to: string, options: { when?: Rule; come
   title,
   to,
   ...options,
+})
+
+/** The grid self-test, which only the dongle runs. */
+export const selfTest = (when: Rule): Group => ({
+  title: literal('Self Test'),
+  when: all(on('dongle'), when),
+  rows: [
+    link(literal('Self Test Start'), '/teststart', { comesBack: true }),
+    link(literal('Self Test Results'), '/testresult', { comesBack: true }),
+  ],
 })
 
 const address = (
