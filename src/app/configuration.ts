@@ -20,7 +20,7 @@ export interface Configuration {
 const simulated: Configuration = {
   cloudApiBases: ['/simulator/cloud/1/app_api/', '/simulator/cloud/0/app_api/'],
   webHostBases: ['/simulator/web/1/', '/simulator/web/0/'],
-  webSocketHosts: ['/simulator/live/1/', '/simulator/live/0/'],
+  webSocketHosts: ['/simulator/live/1', '/simulator/live/0'],
   geocoderAddress: '/simulator/geocoder/v2/',
   geocoderAccessKey: 'simulated',
   dongleAddresses: ['/simulator/dongle/0/', '/simulator/dongle/1/'],
