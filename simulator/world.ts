@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto'
-import type { Device } from './devices/device.ts'
+import type { ChargerKind, Device } from './devices/device.ts'
 import { families, wordOf } from './devices/families.ts'
 import type { Plant } from './devices/power.ts'
 import { startValues } from './devices/startValues.ts'
@@ -142,6 +142,11 @@ function inverter(siteId: number, family: string, type: number, registerProtocol
   return { ...device(siteId, family, type, serial, dongle), registerProtocol }
 }
 
+const charger = (siteId: number, serial: string, dongle: string, kind: Partial<ChargerKind> = {}): Device => ({
+  ...device(siteId, 'Charger', 0, serial, dongle),
+  charger: { typeCharger: 0, ocppOfflineMode: 0, typePower: 2, typePhase: 1, ...kind },
+})
+
 export function createWorld(): World {
   const home = site(301, 7001, 'Casa Vila Mariana', 6, 10_000)
   const farm = site(302, 7001, 'Sítio Boa Vista', 15, 0)
@@ -150,7 +155,10 @@ export function createWorld(): World {
   const devices = [
     ...everyType.map(({ family, type }) => inverter(type === 15 ? home.ids : showroom.ids, family, type)),
     ...everyType.filter(({ type }) => type <= 7).map(({ family, type }) => inverter(farm.ids, family, type, false)),
-    device(home.ids, 'Charger', 0, 'SC07J23061105', 'SWEV5H8001'),
+    charger(home.ids, 'SC07J23061105', 'SWEV5H8001'),
+    charger(showroom.ids, 'SC22J23080217', 'SWEV5H8002', { typeCharger: 1, typePhase: 0 }),
+    charger(showroom.ids, 'SC22J23080218', 'SWEV5H8003', { typeCharger: 1, typePhase: 0, ocppOfflineMode: 1 }),
+    charger(showroom.ids, 'SC03J22110446', 'SWEV5H8004', { typePower: 1, isOffline: true }),
     device(home.ids, 'Thermlet', 0, 'TH02J23061290', 'SWTH5H8001'),
     ...newDongles.map((dongle, index) => device(noSite, 'Fennic', 15, `H015J2402100${index + 1}`, dongle)),
   ]

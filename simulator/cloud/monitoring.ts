@@ -1,6 +1,7 @@
 import { dayUntil, type Flow } from '../devices/power.ts'
 import { energyInAll, energyOfMonth, report } from '../energy.ts'
 import type { Account, Site, World } from '../world.ts'
+import { chargerInUse, chargerPower } from './chargers.ts'
 import type { CloudEndpoints, Fields } from './endpoints.ts'
 
 type SiteView = (site: Site, fields: Fields, world: World) => unknown
@@ -22,13 +23,6 @@ const invertersOf = (world: World, site: Site) =>
 
 /** The inverters of a site share its sun evenly. */
 const shareOf = (world: World, site: Site) => 1 / Math.max(1, invertersOf(world, site).length)
-
-const hasCharger = (world: World, site: Site) =>
-  world.devices.some(({ siteId, family }) => siteId === site.ids && family === 'Charger')
-
-/** The car charges from the sun, as far as there is some to spare. */
-const chargerPower = (world: World, site: Site, { feedIn }: Flow) =>
-  hasCharger(world, site) && feedIn > 1400 ? Math.min(feedIn, 3680) : 0
 
 const batteryCapacity = (site: Site) => (site.plant.batterySize ? now(site).charge : null)
 
@@ -86,7 +80,7 @@ export const monitoring: CloudEndpoints = {
       ),
     ),
 
-    '/devchargepile/existPile': ofSite((site, _, world) => hasCharger(world, site)),
+    '/devchargepile/existPile': ofSite((site, _, world) => chargerInUse(world, site) !== undefined),
 
     '/mysite/getFlowChart': ofSite((site, _, world) => {
       const flow = now(site)

@@ -60,7 +60,9 @@ export const settings: CloudEndpoints = {
   signedIn: {
     '/settingnew/paramInit': (fields, world, account) => {
       const device = findDevice(world, account, fields)
-      return device?.registerProtocol ? { success: true, result: settingsBlock(device) } : noAnswer
+      return device?.registerProtocol && !device.charger?.isOffline
+        ? { success: true, result: settingsBlock(device) }
+        : noAnswer
     },
     '/settingnew/paramSet': (fields, world, account) => write(world, account, fields, registerOrder(fields)),
     '/setting/paramInit': (fields, world, account) => {

@@ -14,6 +14,19 @@ export interface Device {
   words: number[]
   /** By how many ms the device's clock is ahead of the right time. */
   clockAhead: number
+  charger?: ChargerKind
+}
+
+/** What sets one EV charger apart from another; the codes are the cloud service's. */
+export interface ChargerKind {
+  /** 0 at home, 1 in public. */
+  typeCharger: 0 | 1
+  ocppOfflineMode: 0 | 1
+  /** 1 is the smallest model. */
+  typePower: number
+  /** 0 has three phases. */
+  typePhase: number
+  isOffline?: true
 }
 
 export interface Register {

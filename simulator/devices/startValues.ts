@@ -69,6 +69,32 @@ const olderOrder: StartValues = {
 /** Fennic, Gossam, Hollin and Jessop. */
 const hybridOrder: StartValues = { 0: 1760, 1: 2420, 2: 5750, 3: 6200, 27: 0, 46: 1, 60: 13 }
 
+const time = (hour: number, minute: number) => hour * 256 + minute
+
+/** Charges from the sun, with a boost at night that makes up for dark days. */
+const charger: StartValues = {
+  0: 1,
+  1: 3,
+  2: 16,
+  3: 6,
+  5: 260,
+  6: 180,
+  11: 1,
+  12: time(22, 30),
+  13: time(6, 0),
+  14: 20,
+  15: time(7, 15),
+  18: 32,
+  19: 112,
+  21: 33,
+  24: 1,
+  25: time(8, 0),
+  26: time(18, 30),
+  27: 1,
+  65: 1,
+  68: 1,
+}
+
 export const startValues: Readonly<Record<string, StartValues>> = {
   Brommet: olderOrder,
   Pimbrel: { ...olderOrder, 4: 32 },
@@ -86,5 +112,5 @@ export const startValues: Readonly<Record<string, StartValues>> = {
   Sorvat: { 25: 37 },
   Pardo: { 14: 19 },
   Lunnet: { 7: 13, 69: 175 },
-  Charger: { 0: 1, 1: 1, 2: 16, 3: 6, 5: 260, 6: 180, 18: 32, 19: 112, 21: 33, 65: 1, 68: 1 },
+  Charger: charger,
 }

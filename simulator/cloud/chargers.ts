@@ -1,0 +1,136 @@
+import type { Device } from '../devices/device.ts'
+import { dayUntil } from '../devices/power.ts'
+import { type Energy, energyOfDay, report } from '../energy.ts'
+import type { Account, Site, World } from '../world.ts'
+import { type CloudEndpoints, type Fields, page } from './endpoints.ts'
+
+/** Of several chargers on a site, the first has a car. */
+export const chargerInUse = (world: World, site: Site) =>
+  world.devices.find(({ siteId, charger }) => siteId === site.ids && charger && !charger.isOffline)
+
+/** The car takes half of what the sun leaves over, so that all figures of a charger follow from the site's. */
+const chargingPower = (feedIn: number) => Math.round(Math.max(0, feedIn) / 2)
+const chargedEnergy = ({ fedIn }: Energy) => Math.round(fedIn * 50) / 100
+
+const isStopped = ({ words }: Device) => words[1] === 0
+
+/** What the cars of a site draw now, in watts. */
+export function chargerPower(world: World, site: Site, { feedIn }: { feedIn: number }) {
+  const charger = chargerInUse(world, site)
+  return charger && !isStopped(charger) ? chargingPower(feedIn) : 0
+}
+
+const stepMinutes = 5
+
+function charge(world: World, device: Device) {
+  const site = world.sites.find(({ ids }) => ids === device.siteId)!
+  const flows = dayUntil(site.plant, new Date())
+  const now = flows.at(-1)!
+  if (chargerInUse(world, site) !== device) return { site, now, flows: [], power: 0, energy: 0, duration: '0h 0min' }
+  const minutes = flows.filter(({ feedIn }) => feedIn > 0).length * stepMinutes
+  const duration = `${Math.floor(minutes / 60)}h ${minutes % 60}min`
+  return { site, now, flows, power: chargerPower(world, site, now), energy: chargedEnergy(now), duration }
+}
+
+function stateText(device: Device, power: number) {
+  if (device.charger?.isOffline) return 'Desconectado'
+  if (power > 0) return 'Carregando'
+  return isStopped(device) ? 'Parado' : 'Disponível'
+}
+
+/** A charger as the lists show it. */
+export function chargerRow(world: World, device: Device) {
+  const { site, power, energy } = charge(world, device)
+  const { isOffline, ...kind } = device.charger!
+  return {
+    id: device.serial,
+    pileSn: device.serial,
+    wifiSn: device.registrationNumber,
+    pileType: 1,
+    onLineStatus: isOffline ? 0 : 1,
+    deviceStateStr: stateText(device, power),
+    chargeEnergy: energy,
+    siteIds: site.ids,
+    siteId: site.ids,
+    siteName: site.siteName,
+    ...kind,
+  }
+}
+
+export const chargersOf = (world: World, owner: number) =>
+  world.devices.filter(
+    ({ charger, siteId }) => charger && world.sites.some(({ ids, ownerId }) => ids === siteId && ownerId === owner),
+  )
+
+const two = (part: number) => String(part).padStart(2, '0')
+
+/** The last 25 charges, a day each. */
+function records({ site, flows }: ReturnType<typeof charge>) {
+  const count = flows.length && 25
+  return Array.from({ length: count }, (_, index) => {
+    const day = new Date()
+    day.setDate(day.getDate() - index - 1)
+    const [year, month, date] = [day.getFullYear(), day.getMonth() + 1, day.getDate()]
+    const electric = chargedEnergy(energyOfDay(site.plant, year, month, date)!)
+    const minutes = Math.round((electric / 2.2) * 60)
+    return {
+      electric,
+      durationHour: Math.floor(minutes / 60),
+      durationMinute: minutes % 60,
+      startTimeStr: `${year}-${two(month)}-${two(date)} 09:${two((date * 7) % 60)}:00`,
+    }
+  })
+}
+
+type ChargerView = (device: Device, fields: Fields, world: World) => unknown
+
+/** An installer may see every charger, an owner the own ones. */
+const ofCharger =
+  (view: ChargerView) =>
+  (fields: Fields, world: World, { userType, userId }: Account) => {
+    const device = world.devices.find(({ serial, charger }) => charger && serial === fields.pileSn)
+    const isAllowed = device && (userType === 3 || chargersOf(world, userId).includes(device))
+    return isAllowed ? view(device, fields, world) : null
+  }
+
+export const chargers: CloudEndpoints = {
+  signedIn: {
+    '/devchargepile/getPage': ({ userId }, world, account) =>
+      account.userType === 3 || String(account.userId) === userId
+        ? chargersOf(world, Number(userId)).map(device => chargerRow(world, device))
+        : [],
+
+    '/devchargepile/getFlowChartData': ofCharger((device, _, world) => {
+      const { now, power, energy, duration } = charge(world, device)
+      const feedInPower = now.feedIn - power
+      return {
+        systemPower: now.output,
+        feedInPower,
+        loadPower: now.output - feedInPower,
+        chargePower: power,
+        chargeStatusStr: stateText(device, power),
+        chargeMode: device.words[1],
+        chargeEnergy: energy,
+        chargeDuration: duration,
+        cpState: power > 0 ? 2 : 0,
+      }
+    }),
+
+    '/devchargeindex/getYield': ofCharger((device, { reportType, year, month }, world) => {
+      const { site, flows } = charge(world, device)
+      if (reportType === '1') {
+        const returnList = flows.map(({ time, feedIn }) => ({
+          timeStringVal: `${year}-${month}-${two(time.getDate())} ${two(time.getHours())}:${two(time.getMinutes())}:00`,
+          power: chargingPower(feedIn),
+        }))
+        return { returnList }
+      }
+      const bars = flows.length ? report(site.plant, Number(reportType), Number(year), Number(month)) : []
+      return {
+        returnList: bars.map(({ time, energy }) => ({ abscissa: time, yield: energy && chargedEnergy(energy) })),
+      }
+    }),
+
+    '/devchargerecord/getPage': ofCharger((device, fields, world) => page(records(charge(world, device)), fields)),
+  },
+}
