@@ -181,7 +181,8 @@ export interface FormRow extends Shown {
   /** False: the form only shows, and has no Save. */
   saves?: Rule
 }
-export type FormField = (Omit<EntryRow, 'write' | 'together'> | Omit<ChoiceRow, 'write' | 'together'>) & {
+type WithoutSave<Of> = Of extends unknown ? Omit<Of, 'write' | 'together'> : never
+export type FormField = WithoutSave<EntryRow | ChoiceRow | TimeRow> & {
   /** Other fields that a pick sets along. */
   sets?: (value: Value) => Readonly<Record<string, Value>>
 }
