@@ -11,6 +11,8 @@ export function controls(world: World) {
     const checked = network === world.phone.network ? 'checked' : ''
     return `<label><input type="radio" name="network" value="${network}" ${checked}> ${label}</label>`
   })
+  const option = (name: 'locationAllowed' | 'staysHome', label: string) =>
+    `<label><input type="checkbox" name="${name}" ${world.phone[name] ? 'checked' : ''}> ${label}</label>`
   const writes = world.writes.map(write => `<li><code>${asText(JSON.stringify(write))}</code></li>`)
   return `<!doctype html>
 <html lang="en">
@@ -26,12 +28,17 @@ export function controls(world: World) {
 <h1>Simulated world</h1>
 <h2>Wi-Fi of the phone</h2>
 <p>A dongle answers only while the phone has joined its access point.</p>
-<form>${networks.join('\n')}</form>
+<form>
+${networks.join('\n')}
+<h2>What else the phone does</h2>
+${option('locationAllowed', 'It lets the app know where it is')}
+${option('staysHome', 'It goes back home from a network without internet')}
+</form>
 <h2>What devices were told</h2>
 <ol>${writes.join('\n')}</ol>
 <script>
-  document.querySelector('form').addEventListener('change', event =>
-    fetch('phone', { method: 'POST', body: JSON.stringify({ network: event.target.value }) }))
+  document.querySelector('form').addEventListener('change', ({ target: { name, type, checked, value } }) =>
+    fetch('phone', { method: 'POST', body: JSON.stringify({ [name]: type === 'checkbox' ? checked : value }) }))
 </script>
 </html>`
 }

@@ -7,11 +7,19 @@ export const networksInReach = (world: World) => [
   ...world.dongles.map(({ registrationNumber }) => `Wifi_${registrationNumber}`),
 ]
 
+export interface PhoneChange extends Partial<Phone> {
+  /** A network that the phone leaves, if it is in it. Then it finds the one at home by itself. */
+  left?: string
+}
+
 /** Changes what is given. The phone's own address follows the network; a network out of reach is refused. */
-export function changePhone(world: World, change: Partial<Phone>): boolean {
+export function changePhone(world: World, { left, ...change }: PhoneChange): boolean {
+  const { phone } = world
   if (change.network && !networksInReach(world).includes(change.network)) return false
-  Object.assign(world.phone, change)
-  if (change.network !== undefined) world.phone.address = ownAddress(world)
+  Object.assign(phone, change)
+  if (left && left === phone.network) phone.network = left === homeNetwork ? '' : homeNetwork
+  if (phone.staysHome && phone.network) phone.network = homeNetwork
+  phone.address = change.address ?? ownAddress(world)
   return true
 }
 

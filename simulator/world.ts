@@ -38,6 +38,10 @@ export interface Dongle {
   password: string
   /** Which of the two fixed addresses it answers at. */
   address: 0 | 1
+  /** The Wi-Fi network through which it reaches the cloud service; empty until somebody tells it one. */
+  network: string
+  /** A network that it was told, and how many of the three steps into it are done. */
+  joining?: { network: string; steps: number }
 }
 
 export interface Phone {
@@ -45,6 +49,8 @@ export interface Phone {
   network: string
   /** Its own address in that network; empty when none. */
   address: string
+  /** Phones do this with networks that have no internet: it seems to join one, and is back in the one at home. */
+  staysHome: boolean
   locationAllowed: boolean
   latitude: number
   longitude: number
@@ -178,10 +184,12 @@ export function createWorld(): World {
       registrationNumber,
       password: donglePassword,
       address: inverterType >= 100 ? 1 : 0,
+      network: newDongles.includes(registrationNumber) ? '' : homeNetwork,
     })),
     phone: {
       network: homeNetwork,
       address: '192.168.0.23',
+      staysHome: false,
       locationAllowed: true,
       latitude: -23.5892,
       longitude: -46.6344,

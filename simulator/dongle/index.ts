@@ -3,6 +3,7 @@ import type { Fields } from '../devices/namedFields.ts'
 import { carryOut } from '../orders.ts'
 import type { Dongle, World } from '../world.ts'
 import { dongleFields } from './fields.ts'
+import { homeNetworkKinds } from './homeNetwork.ts'
 import { settings } from './settings.ts'
 
 export interface DongleRequest {
@@ -15,7 +16,7 @@ export interface DongleRequest {
 export type DongleKinds = Record<string, (request: DongleRequest) => unknown>
 
 /** Every area of requests has a file of its own beside this one. */
-const kinds: DongleKinds = { ...settings }
+const kinds: DongleKinds = { ...settings, ...homeNetworkKinds }
 
 /** These come before the phone knows the dongle's password, or without it. */
 const openKinds = ['cfgWiFi', 'ssidAndPwd', 'offpeakPeriod', 'OCPPServerAndChargerId']
