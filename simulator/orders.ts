@@ -8,6 +8,7 @@ import {
   writeRegisters,
 } from './devices/device.ts'
 import { type Fields, writeNamedFields } from './devices/namedFields.ts'
+import { tellRelays } from './devices/relays.ts'
 import type { World, Write } from './world.ts'
 
 /** What a road carries to a device, freed of the road's own wrapping. */
@@ -21,6 +22,7 @@ export type Order = { optType: string } & (
 /** Hands an order to the device and notes it; false when the device refuses. */
 export function carryOut(world: World, road: Write['road'], device: Device, order: Order) {
   const accepted = obeys(device, order)
+  if (accepted) tellRelays(device, order)
   world.writes.push({
     road,
     device: device.serial,

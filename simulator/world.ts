@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto'
 import type { ChargerKind, Device } from './devices/device.ts'
 import { families, wordOf } from './devices/families.ts'
 import type { Plant } from './devices/power.ts'
+import { twoRelays } from './devices/relays.ts'
 import { startValues } from './devices/startValues.ts'
 
 /** The cloud service runs in two regions that know nothing of each other's accounts. */
@@ -145,7 +146,12 @@ function inverter(siteId: number, family: string, type: number, registerProtocol
   const [serial, dongle] = registerProtocol
     ? [`H${code}J23060412`, `SWKR7M2${code}`]
     : [`H${code}F19110738`, `SWCT4P9${code}`]
-  return { ...device(siteId, family, type, serial, dongle), registerProtocol }
+  const switchesLoads = family === 'Brommet' || family === 'Alvire'
+  return {
+    ...device(siteId, family, type, serial, dongle),
+    registerProtocol,
+    ...(switchesLoads && { relays: twoRelays() }),
+  }
 }
 
 const charger = (siteId: number, serial: string, dongle: string, kind: Partial<ChargerKind> = {}): Device => ({

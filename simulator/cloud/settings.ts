@@ -1,6 +1,7 @@
 import { gridCodes, italianGridCodes } from '../../src/device/gridCodes.ts'
 import { type Device, settingsBlock } from '../devices/device.ts'
 import { settingsArray } from '../devices/namedFields.ts'
+import { liveRelays } from '../devices/relays.ts'
 import { carryOut, type Order } from '../orders.ts'
 import type { Account, World } from '../world.ts'
 import type { CloudEndpoints, Fields } from './endpoints.ts'
@@ -73,9 +74,12 @@ export const settings: CloudEndpoints = {
     '/setting/paramSet': (fields, world, account) =>
       write(world, account, fields, { optType: fields.optType ?? '', fields: payload(fields) }),
     '/inverter/getRealtimeInfo.do': ({ sn, wifiSn }, world, account) => {
-      if (!findDevice(world, account, { sn: wifiSn ?? '', inverterSn: sn ?? '' })) return noAnswer
-      const paired = { relay1Status: 1, relay1Power: 840, relay1Energy: 126.4, relay1answer: 0 }
-      return { success: true, result: { ...paired, relay2Status: 0, relay2Power: 0, relay2Energy: 0, relay2answer: 1 } }
+      const device = findDevice(world, account, { sn: wifiSn ?? '', inverterSn: sn ?? '' })
+      if (!device) return noAnswer
+      const fields = liveRelays(device).flatMap((relay, index) =>
+        Object.entries(relay).map(([name, value]) => [`relay${index + 1}${name}`, value]),
+      )
+      return { success: true, result: Object.fromEntries(fields) }
     },
   },
 }

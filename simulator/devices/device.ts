@@ -1,4 +1,5 @@
 import { type Family, families, wordOf } from './families.ts'
+import type { Relay } from './relays.ts'
 
 export interface Device {
   serial: string
@@ -15,6 +16,8 @@ export interface Device {
   /** By how many ms the device's clock is ahead of the right time. */
   clockAhead: number
   charger?: ChargerKind
+  /** Of the models that can switch loads. */
+  relays?: readonly Relay[]
 }
 
 /** What sets one EV charger apart from another; the codes are the cloud service's. */

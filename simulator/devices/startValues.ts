@@ -66,6 +66,18 @@ const olderOrder: StartValues = {
   159: 0x07d1,
 }
 
+/** A load of 1500 W that runs for two and a half hours a day, and one that runs at night. */
+const loads: StartValues = {
+  105: 1500,
+  106: 25 * 256 + 5,
+  107: 3,
+  115: 800,
+  116: 10 * 256 + 5,
+  117: 4,
+  118: 22 * 256,
+  119: 6 * 256 + 30,
+}
+
 /** Fennic, Gossam, Hollin and Jessop. */
 const hybridOrder: StartValues = { 0: 1760, 1: 2420, 2: 5750, 3: 6200, 27: 0, 46: 1, 60: 13 }
 
@@ -96,13 +108,13 @@ const charger: StartValues = {
 }
 
 export const startValues: Readonly<Record<string, StartValues>> = {
-  Brommet: olderOrder,
+  Brommet: { ...olderOrder, ...loads, 174: 3 },
   Pimbrel: { ...olderOrder, 4: 32 },
-  Carrow: { ...olderOrder, 63: 800 },
+  Carrow: { ...olderOrder, 63: 800, 196: 1 },
   Quillon: { ...olderOrder, 4: 10 },
   Tarnel: { ...olderOrder, 4: 32 },
   Denwick: { ...olderOrder, 4: 32 },
-  Alvire: olderOrder,
+  Alvire: { ...olderOrder, ...loads },
   Rossan: { ...olderOrder, 4: 0 },
   Fennic: hybridOrder,
   Gossam: hybridOrder,
