@@ -4,6 +4,7 @@ import { families, wordOf } from './devices/families.ts'
 import type { Plant } from './devices/power.ts'
 import { twoRelays } from './devices/relays.ts'
 import { startValues } from './devices/startValues.ts'
+import { orderUpgrade } from './devices/upgrade.ts'
 
 /** The cloud service runs in two regions that know nothing of each other's accounts. */
 export type Region = 0 | 1
@@ -159,10 +160,20 @@ const charger = (siteId: number, serial: string, dongle: string, kind: Partial<C
   charger: { typeCharger: 0, ocppOfflineMode: 0, typePower: 2, typePhase: 1, ...kind },
 })
 
+/** A row of like devices, the first three with an upgrade under way: one will end well, one fail, one stay at 100 %. */
+function many(count: number, create: (number: string) => Device): Device[] {
+  const upgrades = [orderUpgrade([20, 45, 80], 1), orderUpgrade([30, 70], 0), orderUpgrade([55, 100], 1)]
+  return Array.from({ length: count }, (_, index) => ({
+    ...create(String(index + 1).padStart(2, '0')),
+    upgrade: upgrades[index],
+  }))
+}
+
 export function createWorld(): World {
   const home = site(301, 7001, 'Casa Vila Mariana', 6, 10_000)
   const farm = site(302, 7001, 'Sítio Boa Vista', 15, 0)
   const showroom = site(303, 7001, 'Mostruário Ipê', 75, 40_000)
+  const estate = site(304, 7007, 'Condomínio Águas Claras', 40, 0)
   const everyType = Object.entries(families).flatMap(([family, { types }]) => types.map(type => ({ family, type })))
   const devices = [
     ...everyType.map(({ family, type }) => inverter(type === 15 ? home.ids : showroom.ids, family, type)),
@@ -172,6 +183,11 @@ export function createWorld(): World {
     charger(showroom.ids, 'SC22J23080218', 'SWEV5H8003', { typeCharger: 1, typePhase: 0, ocppOfflineMode: 1 }),
     charger(showroom.ids, 'SC03J22110446', 'SWEV5H8004', { typePower: 1, isOffline: true }),
     device(home.ids, 'Thermlet', 0, 'TH02J23061290', 'SWTH5H8001'),
+    device(showroom.ids, 'Gridnook', 0, 'GN04J23090551', 'SWGN5H8001'),
+    device(estate.ids, 'Hollin', 23, 'H023K24031101', 'SWKR6K2401'),
+    ...many(21, number => charger(estate.ids, `SC07K240311${number}`, `SWEV6K24${number}`)),
+    ...many(9, number => device(estate.ids, 'Thermlet', 0, `TH02K240311${number}`, `SWTH6K24${number}`)),
+    ...many(8, number => device(estate.ids, 'Gridnook', 0, `GN04K240311${number}`, `SWGN6K24${number}`)),
     ...newDongles.map((dongle, index) => device(noSite, 'Fennic', 15, `H015J2402100${index + 1}`, dongle)),
   ]
   return {
@@ -182,16 +198,20 @@ export function createWorld(): World {
       account(7004, 1, 'silva-casa', 'Lúcia Silva', 5, 'silva@example.com'),
       account(7005, 1, 'silva-praia', 'Lúcia Silva', 5, 'silva@example.com'),
       account(7006, 1, 'no-email', 'Otávio Reis', 5, ''),
+      account(7007, 1, 'estate@example.com', 'Condomínio Águas Claras', 5),
       account(8001, 0, 'other.region@example.com', 'Joana Prado', 5),
     ],
-    sites: [home, farm, showroom, site(401, 8001, 'Casa da Serra', 5, 0)],
+    sites: [home, farm, showroom, estate, site(401, 8001, 'Casa da Serra', 5, 0)],
     devices,
-    dongles: devices.map(({ registrationNumber, inverterType }) => ({
-      registrationNumber,
-      password: donglePassword,
-      address: inverterType >= 100 ? 1 : 0,
-      network: newDongles.includes(registrationNumber) ? '' : homeNetwork,
-    })),
+    // The estate is out of the phone's reach.
+    dongles: devices
+      .filter(({ siteId }) => siteId !== estate.ids)
+      .map(({ registrationNumber, inverterType }) => ({
+        registrationNumber,
+        password: donglePassword,
+        address: inverterType >= 100 ? 1 : 0,
+        network: newDongles.includes(registrationNumber) ? '' : homeNetwork,
+      })),
     phone: {
       network: homeNetwork,
       address: '192.168.0.23',

@@ -1,5 +1,6 @@
 import { type Family, families, wordOf } from './families.ts'
 import type { Relay } from './relays.ts'
+import type { Upgrade } from './upgrade.ts'
 
 export interface Device {
   serial: string
@@ -16,6 +17,8 @@ export interface Device {
   /** By how many ms the device's clock is ahead of the right time. */
   clockAhead: number
   charger?: ChargerKind
+  /** The latest of its firmware. */
+  upgrade?: Upgrade
   /** Of the models that can switch loads. */
   relays?: readonly Relay[]
 }

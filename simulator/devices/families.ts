@@ -218,6 +218,7 @@ export const families: Readonly<Record<string, Family>> = {
   },
   Charger: { types: [], elsewhere: '11-16:11 17:21 18:18 28-73:23', commands: [19, 20, 22], passwords: {} },
   Thermlet: { types: [], commands: [], passwords: {} },
+  Gridnook: { types: [], commands: [], passwords: {} },
 }
 
 /** Where a register lies when it is one word. */
