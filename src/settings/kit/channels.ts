@@ -17,6 +17,8 @@ export interface Channel {
   readonly banner: boolean
   /** The twin of a cloud page's path on this road. */
   path(cloudPath: string): string
+  /** The page that opened the device's settings. */
+  opener(): string
   /** The settings block; undefined when the reply is none. */
   read(): Promise<readonly number[] | undefined>
   send(write: Write): Promise<boolean>
@@ -47,25 +49,34 @@ const clock = ([year, ...rest]: Extract<Write, { clock: unknown }>['clock']) => 
 
 const region = () => persistent.get('domain')
 
-const cloud = (protocol: Protocol): Channel => ({
+interface RoadOptions {
+  /** The cloud is asked for the settings without a device type, as `bare` writes are sent. */
+  bareRead?: boolean
+}
+const withoutType = <Request extends { deviceType?: unknown }>({ deviceType, ...request }: Request) => request
+
+const cloud = (protocol: Protocol, { bareRead }: RoadOptions = {}): Channel => ({
   road: 'cloud',
   firstReadDelay: 0,
   banner: true,
   path: cloudPath => cloudPath,
+  opener: () => perLaunch.get('setFrom') ?? '/',
   async read() {
+    const inverter = currentDevice.inverter()
+    const device = bareRead ? withoutType(inverter) : inverter
     if (protocol === 'older') {
-      const reply = await SETAPI.setGetData(region(), currentDevice.inverter())
+      const reply = await SETAPI.setGetData(region(), device)
       return settingsBlock(parsed(reply?.result))
     }
-    const reply = await SETAPI.setGetDataPT(region(), currentDevice.inverter())
+    const reply = await SETAPI.setGetDataPT(region(), device)
     return settingsBlock(reply?.result)
   },
   async send(write) {
-    const device = currentDevice.inverter()
+    const inverter = currentDevice.inverter()
+    const device = 'bare' in write ? withoutType(inverter) : inverter
     if ('item' in write) {
       const request = itemWrite.cloud(device, write.item, write.fields)
-      const { deviceType, ...bare } = request
-      return (await SETAPI.setInvMachine(region(), write.bare ? bare : request))?.success === true
+      return (await SETAPI.setInvMachine(region(), request))?.success === true
     }
     const request =
       'registers' in write
@@ -91,6 +102,7 @@ const dongle = (protocol: Protocol): Channel => ({
   firstReadDelay: 1000,
   banner: false,
   path: cloudPath => cloudPath.replace('/', '/bd'),
+  opener: () => '/local/localflow',
   read: async () =>
     settingsBlock(
       await SETAPI.LocalIn({ optType: 'ReadSetData', pwd: localSession.password }, perLaunch.get('LocalDomain')),
@@ -122,4 +134,7 @@ const dongle = (protocol: Protocol): Channel => ({
 const dongleRegisters = ({ registers, spelled }: Extract<Write, { registers: unknown }>) =>
   spelled === 'numbers' ? registers : registers.map(({ reg, val }) => ({ reg, val: String(val) }))
 
-export const channels = { cloud, dongle }
+export const channels: Record<Channel['road'], (protocol: Protocol, options?: RoadOptions) => Channel> = {
+  cloud,
+  dongle,
+}

@@ -60,11 +60,11 @@ export const mode =
   (field: string, ...codes: number[]): Rule =>
   device =>
     codes.some(code => (device.value(field) ?? code) === code)
-/** The choice stands in its field, saved or not; for the fields of a form. */
+/** The choice stands in its field, saved or not; for the fields of a form, which stay while a refresh empties them. */
 export const picked =
   (field: string, ...codes: number[]): Rule =>
   device =>
-    codes.some(code => device.picked(field) === code)
+    codes.some(code => (device.picked(field) ?? device.value(field)) === code)
 /** A bit of a word is 1 (or 0, when asked for); while the word is unread it is neither. */
 export const bit =
   (word: number, index: number, wanted: 0 | 1 = 1): Rule =>
@@ -104,9 +104,12 @@ export interface Register {
   val: Value
 }
 export type Write =
-  /** `spelled` names what the dongle wants otherwise for this write: its payload under "Data", or numbers as numbers. */
-  | { registers: readonly Register[]; spelled?: 'Data' | 'numbers' }
-  /** The older protocol: a named item with its fields; `bare` records go to the cloud without a device type. */
+  /**
+   * `spelled` names what the dongle wants otherwise for this write: its payload under "Data", or numbers as numbers.
+   * `bare` writes go to the cloud without a device type.
+   */
+  | { registers: readonly Register[]; spelled?: 'Data' | 'numbers'; bare?: true }
+  /** The older protocol: a named item with its fields. */
   | { item: string; fields: Readonly<Record<string, Value>>; bare?: true }
   /** Year, month, day, hour, minute. */
   | { clock: readonly [number, number, number, number, number] }
@@ -212,7 +215,10 @@ export interface SettingsPage {
   protocol?: Protocol
   /** The word that holds the grid code; it is kept for the pages opened next. */
   gridCodeWord?: number
-  /** Where the back arrow leads, as the cloud page's path; the dongle page leads to its twin. */
+  /**
+   * Where the back arrow leads, as the cloud page's path; the dongle page leads to its twin. "setFrom" is the page that
+   * opened the device's settings.
+   */
   back: Live<string>
   groups: readonly Group[]
 }

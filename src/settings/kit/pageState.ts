@@ -25,7 +25,7 @@ export interface Known {
   gridCode?: number
 }
 
-const fieldsOf = (row: Row): readonly Field[] => {
+export const fieldsOf = (row: Row): readonly Field[] => {
   if (row.widget === 'form') return row.fields
   return 'field' in row ? [row] : []
 }
@@ -38,6 +38,8 @@ export class PageState implements Device {
   readonly inverterType: number | undefined
   readonly unlockLevel: number | undefined
   private readonly fields: ReadonlyMap<string, Field>
+  /** The fields that share a Save with others. */
+  private readonly inForms: ReadonlySet<string>
   private words: readonly number[] = []
   private saved: Record<string, Value> = {}
   private showing: Record<string, Value | undefined> = {}
@@ -52,6 +54,7 @@ export class PageState implements Device {
     this.unlockLevel = known.unlockLevel
     const rows = page.groups.flatMap(group => group.rows)
     this.fields = new Map(rows.flatMap(fieldsOf).map(field => [field.field, field]))
+    this.inForms = new Set(rows.flatMap(row => (row.widget === 'form' ? row.fields : [])).map(({ field }) => field))
   }
 
   get gridCode(): number | undefined {
@@ -96,9 +99,10 @@ export class PageState implements Device {
     for (const [name, field] of this.fields) if (!this.keeps(field)) delete this.showing[name]
   }
 
-  /** Read-only rows keep their value, and so do the older protocol's numbers. */
+  /** Read-only rows keep their value, and so do the older protocol's numbers and forms. */
   private keeps(field: Field): boolean {
-    return field.widget === 'readOnly' || (this.page.protocol === 'older' && field.widget === 'entry')
+    if (field.widget === 'readOnly') return true
+    return this.page.protocol === 'older' && (field.widget === 'entry' || this.inForms.has(field.field))
   }
 
   draft(field: string, value: Value): void {
@@ -112,22 +116,30 @@ export class PageState implements Device {
 
   save(row: SavingRow): Save {
     if (row.widget === 'command') return this.sending(row.write(this), [])
-    const fields = row.widget === 'form' ? row.fields.filter(field => field.when?.(this) !== false) : [row]
-    for (const field of fields) {
-      const problem = this.problem(field)
-      if (problem) return { field: field.field, problem }
-    }
-    if (row.widget === 'form') {
-      return this.sending(
-        row.write(this),
-        row.fields.map(({ field }) => field),
-      )
-    }
+    if (row.widget === 'form') return this.saveForm(row)
+    const problem = this.problem(row)
+    if (problem) return { field: row.field, problem }
     const value = this.picked(row.field)
     if (value === undefined || value === '') return { notice: 'InvNoResponse' }
     // A password stays in its field alone: the page keeps none.
     const kept = row.widget === 'entry' && row.keyboard === 'password' ? [] : (row.together ?? [row.field])
     return this.sending(row.write(value, this), kept)
+  }
+
+  private saveForm(form: FormRow): Save {
+    for (const field of form.fields) {
+      const problem = this.problem(field)
+      const shows = field.when?.(this) !== false
+      if (problem && shows) return { field: field.field, problem }
+      // Hidden fields go out too: as typed, or as read where the text is no good.
+      if (problem) this.dropDraft(field.field)
+      if (shows && field.widget !== 'entry' && this.picked(field.field) === undefined)
+        return { notice: 'InvNoResponse' }
+    }
+    return this.sending(
+      form.write(this),
+      form.fields.map(({ field }) => field),
+    )
   }
 
   /** Why the text of an entry can't be saved. */

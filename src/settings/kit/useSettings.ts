@@ -2,12 +2,14 @@ import { type InjectionKey, inject, provide, reactive } from 'vue'
 import * as comm from '@/services/comm'
 import { perLaunch, persistent } from '@/services/stored'
 import type { Channel } from './channels'
-import type { SettingsPage } from './page'
+import type { SettingsPage, Write } from './page'
 import { PageState, type SavingRow } from './pageState'
 
 export interface Settings {
   state: PageState
   channel: Channel
+  /** Sends a write unless another is under way, and tells the user how it went; true when the device took it. */
+  send: (write: Write) => Promise<boolean>
   /** Sends what a row holds; gives the message that its field shows when nothing can be sent. */
   save: (row: SavingRow) => Promise<{ field: string; problem: string } | undefined>
 }
@@ -53,37 +55,41 @@ export function useSettings(page: SettingsPage, channel: Channel) {
     if (page.gridCodeWord !== undefined && state.gridCode !== undefined) perLaunch.set('safety', state.gridCode)
   }
 
-  async function save(row: SavingRow) {
-    if (saving) return undefined
-    const result = state.save(row)
-    if ('problem' in result) return result
-    if ('notice' in result) {
-      comm.tipsShow(result.notice)
-      return undefined
-    }
+  async function send(write: Write): Promise<boolean> {
+    if (saving) return false
     saving = true
     comm.loadingShow()
     try {
-      const taken = await channel.send(result.write)
-      if (closed) return undefined
+      const taken = await channel.send(write)
+      if (closed) return false
       if (taken) {
         saves++
-        state.confirm(result.brings)
-        if ('safety' in result.brings) keepGridCode()
         comm.toastSuccess()
       } else comm.toastFail()
+      return taken
     } catch {
-      // The transport has said that the device can't be reached.
+      return false // The transport has said that the device can't be reached.
     } finally {
       saving = false
+    }
+  }
+
+  async function save(row: SavingRow) {
+    const result = state.save(row)
+    if ('problem' in result) return result
+    if ('notice' in result) comm.tipsShow(result.notice)
+    else if (await send(result.write)) {
+      state.confirm(result.brings)
+      if ('safety' in result.brings) keepGridCode()
     }
     return undefined
   }
 
-  provide(key, { state, channel, save })
+  provide(key, { state, channel, send, save })
 
   return {
     state,
+    send,
     start() {
       if (channel.firstReadDelay) timer = setTimeout(read, channel.firstReadDelay)
       else read()
