@@ -128,10 +128,13 @@ export interface Choice {
   disabled?: true
 }
 
-interface Shown {
+export interface Shown {
   title?: Live<Text>
   unit?: string
+  /** While it fails the row is off the page, and what was typed into it is lost. */
   when?: Rule
+  /** While it fails the row is only out of sight, and keeps what was typed into it. */
+  visible?: Rule
 }
 interface Setting extends Shown {
   /** The row's name on its page. Rows that share a name share one value. */

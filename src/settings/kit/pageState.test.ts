@@ -40,10 +40,12 @@ test('in force, shown and picked stay apart', () => {
   expect(isOn(state)).toBe(false)
 })
 
-test('a bound follows the value in force of another row', () => {
+test('a bound follows the value in force of another row, and nothing is sent before a first read', () => {
   const state = new PageState(page, 'cloud')
   state.draft('limit', '60')
+  state.draft('most', '60')
   expect(state.save(limit)).toEqual({ field: 'limit', problem: 'InvNoResponse' })
+  expect(state.save(most)).toEqual({ notice: 'InvNoResponse' })
   state.receive([0, 0, 20, 50, 2])
   state.draft('limit', '60')
   expect(state.save(limit)).toEqual({ field: 'limit', problem: 'Range：0 ~ 50' })

@@ -116,7 +116,12 @@ export class PageState implements Device {
 
   save(row: SavingRow): Save {
     if (row.widget === 'command') return this.sending(row.write(this), [])
-    if (row.widget === 'form') return this.saveForm(row)
+    const save = row.widget === 'form' ? this.saveForm(row) : this.saveSetting(row)
+    // Which settings a device has, and within what bounds, follows from what was read.
+    return 'write' in save && !this.words.length ? { notice: 'InvNoResponse' } : save
+  }
+
+  private saveSetting(row: SettingRow): Save {
     const problem = this.problem(row)
     if (problem) return { field: row.field, problem }
     const value = this.picked(row.field)

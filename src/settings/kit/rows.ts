@@ -1,4 +1,5 @@
 import { t } from '@/messages'
+import { bit16 } from '@/services/registers'
 import {
   fixedDefaultGateway,
   fixedFour,
@@ -33,6 +34,7 @@ import type {
   ReadOnlyRow,
   Register,
   Rule,
+  Shown,
   Text,
   TimeRow,
   Value,
@@ -43,12 +45,6 @@ import { dotted, hourAndMinute, hourHigh, hourLow, packedClock, whole } from './
 
 // The rows of the register protocol. Every line of a table names both numbers, the word read and the register
 // written: they differ, and inverter families reuse both with other meanings.
-
-interface Titled {
-  title?: Live<Text>
-  unit?: string
-  when?: Rule
-}
 
 /** One byte of a register that two settings share; a Save needs the other byte's value, a number from 0 to 255. */
 export interface Half {
@@ -69,6 +65,7 @@ export const wordLow = (word: number) => (device: Device) => {
   const held = device.word(word)
   return held === undefined ? undefined : held % 256
 }
+export const wordSigned = (word: number) => (device: Device) => bit16(0, device.word(word))
 
 export const switchChoices: readonly Choice[] = [
   { text: 'Disable', code: 0 },
@@ -108,7 +105,7 @@ export const within =
 const checkByScale = (scale: number): Check =>
   ({ 10: fixedOne, 50: fixedTwo, 100: fixedTwo, 1000: fixedThree, 10000: fixedFour })[scale] ?? mustPositive
 
-interface NumberOptions extends Titled, Half {
+export interface NumberOptions extends Shown, Half {
   word?: number
   /** Where the word alone doesn't say how the value is read. */
   read?: Read
@@ -166,7 +163,7 @@ export function doubleParameterSet(
   }
 }
 
-interface StepOptions extends Titled {
+interface StepOptions extends Shown {
   word: number
   reg: number
   min: Bound
@@ -192,7 +189,7 @@ export const freDroopDelayTimePTView = stepped(fixedfifthNum, 'Multiple50')
 
 // ---- choices -------------------------------------------------------------------------------------------
 
-interface ChoiceOptions extends Titled, Half {
+interface ChoiceOptions extends Shown, Half {
   word?: number
   read?: Read
   reg: number
@@ -216,7 +213,7 @@ export function selectvalue(field: string, options: ChoiceOptions): ChoiceRow {
 
 /** The grid standard that the inverter follows. Once saved, the rest of the page follows it. */
 export function safetyPTView(
-  options: Titled & Half & { word: number; read?: Read; reg: number; deviceType: number; italian?: Rule },
+  options: Shown & Half & { word: number; read?: Read; reg: number; deviceType: number; italian?: Rule },
 ): GridCodeRow {
   const { word, read, reg, deviceType, italian, half, other, ...titled } = options
   return {
@@ -248,7 +245,7 @@ export function switchWord(mask: {
     const sum = codes.reduce<number>((total, code, index) => total + Number(code) * 2 ** mask.bits[fields[index]!]!, 0)
     return single({ reg: mask.reg, val: sum + (held & (mask.keeps ?? 0)) }, mask.spelled)
   }
-  return (field: string, titled: Titled & { columns?: Live<readonly Choice[]> } = {}): ChoiceRow => ({
+  return (field: string, titled: Shown & { columns?: Live<readonly Choice[]> } = {}): ChoiceRow => ({
     widget: 'choice',
     field,
     columns: switchChoices,
@@ -266,7 +263,7 @@ const parts = (time: Value): [number, number] => {
   return [hour ?? Number.NaN, minute ?? Number.NaN]
 }
 
-type TimeOptions = Titled & { minuteStep?: 15 } & (
+type TimeOptions = Shown & { minuteStep?: 15 } & (
     | { word: number; reg: number }
     /** Hour and minute each in a word and a register of its own. */
     | { words: readonly [number, number]; regs: readonly [number, number] }
@@ -306,7 +303,7 @@ export function chargeTimePTView(field: string, options: TimeOptions): TimeRow {
 }
 
 /** A time of day in one register with the hour in the high byte. */
-export function chargeTimePT3View(field: string, options: Titled & { word: number; reg: number }): TimeRow {
+export function chargeTimePT3View(field: string, options: Shown & { word: number; reg: number }): TimeRow {
   const { word, reg, ...titled } = options
   return {
     widget: 'time',
@@ -377,7 +374,7 @@ export const resetINVEnergyPTView = (
 })
 
 /** A value that is only shown. */
-export const tripFreView = (field: string, options: Titled & { read: Read }): ReadOnlyRow => ({
+export const tripFreView = (field: string, options: Shown & { read: Read }): ReadOnlyRow => ({
   widget: 'readOnly',
   field,
   ...options,
