@@ -8,16 +8,18 @@ import { type CloudEndpoints, type Fields, page } from './endpoints.ts'
 export const chargerInUse = (world: World, site: Site) =>
   world.devices.find(({ siteId, charger }) => siteId === site.ids && charger && !charger.isOffline)
 
-/** The car takes half of what the sun leaves over, so that all figures of a charger follow from the site's. */
-const chargingPower = (feedIn: number) => Math.round(Math.max(0, feedIn) / 2)
-const chargedEnergy = ({ fedIn }: Energy) => Math.round(fedIn * 50) / 100
+/** The car takes a part of what the sun leaves over, so that all figures of a charger follow from the site's. */
+const share = ({ plant }: Site) => Math.min(0.5, 5000 / plant.ratedPower)
+const chargingPower = (site: Site, feedIn: number) => Math.round(Math.max(0, feedIn) * share(site))
+const chargedEnergy = (site: Site, { fedIn }: Energy) => Math.round(fedIn * share(site) * 100) / 100
 
-const isStopped = ({ words }: Device) => words[1] === 0
+/** At home a work mode stops the charge, in public a switch. */
+const isStopped = ({ charger, words }: Device) => words[charger?.typeCharger ? 24 : 1] === 0
 
 /** What the cars of a site draw now, in watts. */
 export function chargerPower(world: World, site: Site, { feedIn }: { feedIn: number }) {
   const charger = chargerInUse(world, site)
-  return charger && !isStopped(charger) ? chargingPower(feedIn) : 0
+  return charger && !isStopped(charger) ? chargingPower(site, feedIn) : 0
 }
 
 const stepMinutes = 5
@@ -29,7 +31,7 @@ function charge(world: World, device: Device) {
   if (chargerInUse(world, site) !== device) return { site, now, flows: [], power: 0, energy: 0, duration: '0h 0min' }
   const minutes = flows.filter(({ feedIn }) => feedIn > 0).length * stepMinutes
   const duration = `${Math.floor(minutes / 60)}h ${minutes % 60}min`
-  return { site, now, flows, power: chargerPower(world, site, now), energy: chargedEnergy(now), duration }
+  return { site, now, flows, power: chargerPower(world, site, now), energy: chargedEnergy(site, now), duration }
 }
 
 function stateText(device: Device, power: number) {
@@ -71,7 +73,7 @@ function records({ site, flows }: ReturnType<typeof charge>) {
     const day = new Date()
     day.setDate(day.getDate() - index - 1)
     const [year, month, date] = [day.getFullYear(), day.getMonth() + 1, day.getDate()]
-    const electric = chargedEnergy(energyOfDay(site.plant, year, month, date)!)
+    const electric = chargedEnergy(site, energyOfDay(site.plant, year, month, date)!)
     const minutes = Math.round((electric / 2.2) * 60)
     return {
       electric,
@@ -121,13 +123,13 @@ export const chargers: CloudEndpoints = {
       if (reportType === '1') {
         const returnList = flows.map(({ time, feedIn }) => ({
           timeStringVal: `${year}-${month}-${two(time.getDate())} ${two(time.getHours())}:${two(time.getMinutes())}:00`,
-          power: chargingPower(feedIn),
+          power: chargingPower(site, feedIn),
         }))
         return { returnList }
       }
       const bars = flows.length ? report(site.plant, Number(reportType), Number(year), Number(month)) : []
       return {
-        returnList: bars.map(({ time, energy }) => ({ abscissa: time, yield: energy && chargedEnergy(energy) })),
+        returnList: bars.map(({ time, energy }) => ({ abscissa: time, yield: energy && chargedEnergy(site, energy) })),
       }
     }),
 

@@ -1,0 +1,76 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { setEVDataPT, tipsShow } from '@/services/comm'
+import { SETAPI } from '@/services/setapi'
+import { persistent } from '@/services/stored'
+import { timeText, timeWord } from './quickSettings'
+import { useQuickSettings } from './useQuickSettings'
+
+vi.mock('@/services/comm')
+const ask = vi.spyOn(SETAPI, 'setGetDataPT')
+
+/** Word n holds 100 + n, so that no word passes for another. */
+const block = Array.from({ length: 40 }, (_, word) => 100 + word)
+const popup = () => effectScope().run(useQuickSettings)!
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  persistent.set('pileSn', 'SC1')
+})
+
+test('writes every setting to its own register, the values beside it as read', async () => {
+  ask.mockResolvedValue({ result: block })
+  const { settings, read, write } = popup()
+  await read()
+  const { boostStart, boostEnd, smartEnergy, smartEnd, ...others } = settings.value
+  write({ boostMode: 1, boostStart, boostEnd })
+  write({ boostMode: 2, smartEnergy, smartEnd })
+  write(others)
+  const pairs = vi.mocked(setEVDataPT).mock.calls.map(([, registers]) => registers.map(({ reg, val }) => [reg, val]))
+  expect(pairs).toEqual([
+    [
+      [11, 1],
+      [12, 112],
+      [13, 113],
+    ],
+    [
+      [11, 2],
+      [14, 114],
+      [15, 115],
+    ],
+    [
+      [2, 101],
+      [11, 111],
+      [29, 124],
+      [30, 125],
+      [31, 126],
+      [32, 127],
+      [33, 128],
+    ],
+  ])
+})
+
+test.each<[string, unknown]>([
+  ['no answer', null],
+  ['an expired sign-in', 'tokenId不合法!'],
+])('writes nothing after %s, though the same charger has answered before', async (_, result) => {
+  ask.mockResolvedValueOnce({ result: block })
+  const { settings, read, write } = popup()
+  expect(write({ mode: 1 })).toBe(false)
+  await read()
+  ask.mockResolvedValue({ result } as never)
+  await read()
+  expect(settings.value.mode).toBe(101)
+  expect(write({ mode: 1 })).toBe(false)
+
+  persistent.set('pileSn', 'SC2')
+  await read()
+  expect(settings.value.mode).toBeUndefined()
+  expect(setEVDataPT).not.toHaveBeenCalled()
+  expect(tipsShow).toHaveBeenLastCalledWith('EVChargerNoResponse')
+})
+
+test('a time of day stands in one word, the hour first', () => {
+  expect(timeWord('07:05')).toBe(7 * 256 + 5)
+  expect(timeText(8 * 256 + 30)).toBe('08:30')
+})
