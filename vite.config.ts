@@ -18,7 +18,7 @@ export default defineConfig(({ mode }) => {
     optimizeDeps: { include: ['vant/es', ...controlStyles()] },
     plugins: [vue(), components({ dts: false, dirs: [], resolvers: [VantResolver()] }), iconFont(), simulator()],
     // The charts' library is the largest part, and loads with the first chart.
-    build: { chunkSizeWarningLimit: 700 },
+    build: { chunkSizeWarningLimit: 700, rolldownOptions: { output: { postBanner: compileHint } } },
     test: {
       include: ['src/**/*.test.ts', 'simulator/**/*.test.ts'],
       environment: 'happy-dom',
@@ -27,6 +27,12 @@ export default defineConfig(({ mode }) => {
     },
   }
 })
+
+/**
+ * The first chart runs most of its library at once. Browsers that know this hint compile it while it downloads, and not
+ * function by function while the screen waits.
+ */
+const compileHint = ({ name }: { name: string }) => (name === 'drawChart' ? '//# allFunctionsCalledOnLoad' : '')
 
 function controlStyles() {
   const controls = `${root}node_modules/vant/es`

@@ -2,6 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import * as signIn from './bench/signIn.mjs'
+import * as siteHome from './bench/siteHome.mjs'
 import { findChromium } from './chromium.mjs'
 import { installPackages, root } from './packages.mjs'
 
@@ -9,6 +10,8 @@ import { installPackages, root } from './packages.mjs'
 const measures = [
   { name: 'Scripts and styles before the sign-in form, gzipped', unit: 'kB', limit: 120, run: signIn.size },
   { name: 'Navigation to a usable sign-in form, processor slowed 4 times', unit: 'ms', run: signIn.time },
+  { name: 'Tap on a site to its drawn power flow and chart, processor slowed 4 times', unit: 'ms', run: siteHome.time },
+  { name: 'Longest task of the processor on the way', unit: 'ms', limit: 200, run: siteHome.longestTask },
 ]
 
 const rounds = 5

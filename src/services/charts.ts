@@ -3,11 +3,16 @@ import { batteryCurve, curves, legendFlags, powerCurves, yieldBars } from './cha
 import type { Drawing } from './drawChart'
 import { persistent } from './stored'
 
+/** For a screen that is going to draw: its data and the chart library then load at the same time. */
+export const loadCharts = () => import('./drawChart')
+
 /** Resolves to nothing when the element isn't on the page. */
 async function draw(elementId: string, drawing: Drawing): Promise<EChartsType | undefined> {
   const element = document.getElementById(elementId)
   if (!element) return undefined
-  const { drawChart } = await import('./drawChart')
+  const { drawChart } = await loadCharts()
+  // On a slow phone both take their time, the library to get ready and the chart to be drawn: taps come in between.
+  await new Promise(resolve => setTimeout(resolve))
   return drawChart(element, drawing)
 }
 

@@ -26,8 +26,8 @@ const sizes = new ResizeObserver(entries => {
     const element = target as HTMLElement
     const chart = getInstanceByDom(element)
     if (!element.isConnected) chart?.dispose()
-    else if (chart) chart.resize()
-    else show(element)
+    else if (!chart) show(element)
+    else if (chart.getWidth() !== element.clientWidth || chart.getHeight() !== element.clientHeight) chart.resize()
   }
 })
 
