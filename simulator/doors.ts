@@ -1,6 +1,7 @@
 import { answerCloud } from './cloud/index.ts'
 import { answerDongle } from './dongle/index.ts'
 import { type Fault, isFault, nextFault } from './faults.ts'
+import { answerLive } from './live.ts'
 import { controls } from './page.ts'
 import { changePhone } from './phone.ts'
 import { createWorld, type Region } from './world.ts'
@@ -45,14 +46,20 @@ export function openWorld() {
       return reply === undefined ? 'unreachable' : { body: reply }
     },
 
-    'geocoder/v2/': () => {
-      const place = {
-        province: 'São Paulo',
-        city: 'São Paulo',
-        district: 'Vila Mariana',
-        street: 'Rua Domingos de Morais',
-      }
-      return { body: { result: { addressComponent: place } } }
+    'live/': (path, { body }) => {
+      const fault = nextFault(faults, `${path} ${body}`)
+      if (fault) return failure(fault, null)
+      const reply = answerLive(world, path, body)
+      return reply === undefined ? notFound('The service knows no such account or site') : { body: reply }
+    },
+
+    /** Knows Chinese addresses only. */
+    'geocoder/v2/': (_, { query }) => {
+      const location = new URLSearchParams(query).get('location') ?? ''
+      const [latitude = 0, longitude = 0] = location.split(',').map(Number)
+      const isInChina = latitude > 18 && latitude < 54 && longitude > 73 && longitude < 135
+      const place = { province: '北京市', city: '北京市', district: '朝阳区', street: '建国门外大街' }
+      return { body: { result: isInChina ? { addressComponent: place } : {} } }
     },
 
     /** GET tells the phone's state, POST changes it: `{ "network": "Wifi_SWKR7M2015" }`. */

@@ -2,6 +2,7 @@ import type { ServerResponse } from 'node:http'
 import { text } from 'node:stream/consumers'
 import type { Plugin, PreviewServer, ViteDevServer } from 'vite'
 import { type NoReply, openWorld, type Reply } from './doors.ts'
+import { pushLive } from './live.ts'
 import { demoPassword, donglePassword, emailedCode, newDongles } from './world.ts'
 
 /** Answers under /simulator/ as the cloud service, the dongles and the phone do, in development and preview alike. */
@@ -21,6 +22,8 @@ function serve(server: ViteDevServer | PreviewServer) {
       next(error)
     }
   })
+
+  pushLive(server, answer)
 
   const { printUrls } = server
   server.printUrls = () => {

@@ -1,36 +1,9 @@
 import { dayUntil, type Flow } from '../devices/power.ts'
 import { energyInAll, energyOfMonth, report } from '../energy.ts'
-import type { Account, Site, World } from '../world.ts'
+import type { Site } from '../world.ts'
 import { chargerInUse, chargerPower } from './chargers.ts'
 import type { CloudEndpoints, Fields } from './endpoints.ts'
-
-type SiteView = (site: Site, fields: Fields, world: World) => unknown
-
-/** An installer sees every site, an owner the own ones. */
-const ofSite =
-  (view: SiteView, refusal: unknown = { success: false, result: null }) =>
-  (fields: Fields, world: World, { userType, userId }: Account) => {
-    const site = world.sites.find(({ ids }) => String(ids) === fields.siteId)
-    return site && (userType === 3 || site.ownerId === userId) ? view(site, fields, world) : refusal
-  }
-
-const success = (result: unknown) => ({ success: true, result })
-const kWh = (energy: number) => Math.round(energy * 100) / 100
-const now = (site: Site): Flow => dayUntil(site.plant, new Date()).at(-1)!
-
-const invertersOf = (world: World, site: Site) =>
-  world.devices.filter(({ siteId, inverterType }) => siteId === site.ids && inverterType > 0)
-
-/** The inverters of a site share its sun evenly. */
-const shareOf = (world: World, site: Site) => 1 / Math.max(1, invertersOf(world, site).length)
-
-const batteryCapacity = (site: Site) => (site.plant.batterySize ? now(site).charge : null)
-
-const timeText = (time: Date) => {
-  const two = (part: number) => String(part).padStart(2, '0')
-  const date = [time.getFullYear(), two(time.getMonth() + 1), two(time.getDate())].join('-')
-  return `${date} ${two(time.getHours())}:${two(time.getMinutes())}:00`
-}
+import { batteryCapacity, invertersOf, kWh, now, ofSite, sampleOf, shareOf, success, timeText } from './siteView.ts'
 
 const bars = ({ plant }: Site, { reportType, year, month }: Fields) =>
   report(plant, Number(reportType), Number(year), Number(month))
@@ -63,9 +36,10 @@ export const monitoring: CloudEndpoints = {
       })
     }),
 
-    '/inverter/getInverterPowerForUser.do': ofSite(site => {
-      const { output, pv, feedIn } = now(site)
-      return success({ inverterPower: output, pvPower: pv, gridPower: feedIn })
+    '/inverter/getInverterPowerForUser.do': ofSite((site, _, world) => {
+      const flow = now(site)
+      const { gridpower, feedinpower } = sampleOf(world, site, flow)
+      return success({ inverterPower: gridpower, pvPower: flow.pv, gridPower: feedinpower })
     }),
 
     '/mysite/getYield': ofSite((site, fields) =>
@@ -83,16 +57,8 @@ export const monitoring: CloudEndpoints = {
     '/devchargepile/existPile': ofSite((site, _, world) => chargerInUse(world, site) !== undefined),
 
     '/mysite/getFlowChart': ofSite((site, _, world) => {
-      const flow = now(site)
-      const sample = {
-        powerdc1: Math.ceil(flow.pv / 2),
-        powerdc2: Math.floor(flow.pv / 2),
-        gridpower: flow.output,
-        batPower1: flow.battery,
-        feedinpower: flow.feedIn - chargerPower(world, site, flow),
-        feedinenergy: kWh(energyInAll(site.plant).fedIn),
-        consumeenergy: kWh(energyInAll(site.plant).consumed),
-      }
+      const { fedIn, consumed } = energyInAll(site.plant)
+      const sample = { ...sampleOf(world, site, now(site)), feedinenergy: kWh(fedIn), consumeenergy: kWh(consumed) }
       return success([JSON.stringify(sample)])
     }),
 

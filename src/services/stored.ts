@@ -19,6 +19,7 @@ export type PersistentKey =
   | 'updateFlag'
   | 'userId'
   | 'userName'
+  | 'wifiConnect_SSID'
   | 'wifiSN'
 
 /** Which lines of the site's power curve the user wants to see, "1" or "0" each. */
@@ -29,8 +30,10 @@ export type LegendFlag =
 export type LaunchKey =
   | ChargerKey
   | ListRow
+  | WifiSetup
   | 'accountArr'
   | 'androidVer'
+  | 'angentBack'
   | 'isIos'
   | 'isInApp'
   | 'LocalDomain'
@@ -44,6 +47,18 @@ type ChargerKey = 'Type_power' | 'Tpye_phase' | 'Type_charger' | 'OCPP_offline_m
 
 /** A row of a device list as JSON text, for the page that it opens. */
 type ListRow = 'Adapter' | 'Gridnook' | 'UpgradeData'
+
+/** What the screens that bring dongles into the home network hand on; its password isn't among it. */
+type WifiSetup =
+  | 'wifiConfigArr'
+  | 'wifiConnect_SN'
+  | 'wifiConnect_SSID'
+  | 'wifiConnect_checked'
+  | 'ipaddress'
+  | 'subnetmask'
+  | 'defaultGateway'
+  | 'PreferDNSServer'
+  | 'StandbyDNSServer'
 
 /** A key-value store of texts: what is written as a number or a boolean is read back as its text. */
 export interface Stored<Key extends string> {

@@ -1,0 +1,49 @@
+import { dayUntil, type Flow } from '../devices/power.ts'
+import type { Account, Site, World } from '../world.ts'
+import { chargerPower } from './chargers.ts'
+import type { Fields } from './endpoints.ts'
+
+type SiteView = (site: Site, fields: Fields, world: World) => unknown
+
+/** An installer sees every site, an owner the own ones. */
+export const ofSite =
+  (view: SiteView, refusal: unknown = { success: false, result: null }) =>
+  (fields: Fields, world: World, { userType, userId }: Account) => {
+    const site = world.sites.find(({ ids }) => String(ids) === fields.siteId)
+    return site && (userType === 3 || site.ownerId === userId) ? view(site, fields, world) : refusal
+  }
+
+export const success = (result: unknown) => ({ success: true, result })
+export const kWh = (energy: number) => Math.round(energy * 100) / 100
+export const now = (site: Site): Flow => dayUntil(site.plant, new Date()).at(-1)!
+
+export const invertersOf = (world: World, site: Site) =>
+  world.devices.filter(({ siteId, inverterType }) => siteId === site.ids && inverterType > 0)
+
+/** The inverters of a site share its sun evenly. */
+export const shareOf = (world: World, site: Site) => 1 / Math.max(1, invertersOf(world, site).length)
+
+export const batteryCapacity = (site: Site) => (site.plant.batterySize ? now(site).charge : null)
+
+export const timeText = (time: Date) => {
+  const two = (part: number) => String(part).padStart(2, '0')
+  const date = [time.getFullYear(), two(time.getMonth() + 1), two(time.getDate())].join('-')
+  return `${date} ${two(time.getHours())}:${two(time.getMinutes())}:00`
+}
+
+/** What the inverters of a site report together. */
+export function sampleOf(world: World, site: Site, flow: Flow) {
+  const totalChargePower = chargerPower(world, site, flow)
+  return {
+    uploadTimeValue: timeText(flow.time),
+    powerdc1: Math.ceil(flow.pv / 2),
+    powerdc2: Math.floor(flow.pv / 2),
+    gridpower: flow.output,
+    relayPower: flow.load,
+    feedinpower: flow.feedIn - totalChargePower,
+    epspower: 0,
+    batPower1: flow.battery,
+    batteryCapacity: site.plant.batterySize ? flow.charge : null,
+    totalChargePower,
+  }
+}
