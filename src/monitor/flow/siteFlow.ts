@@ -15,10 +15,13 @@ export interface SiteRecord {
   evfeedin: number
 }
 
+/** Of all PV inputs together. */
+export const pvPower = (sample: Figures<'powerdc1' | 'powerdc2' | 'powerdc3' | 'powerdc4'>): number =>
+  (sample.powerdc1 ?? 0) + (sample.powerdc2 ?? 0) + (sample.powerdc3 ?? 0) + (sample.powerdc4 ?? 0)
+
 export function valuesOf(sample: FlowSnapshot): LiveFlowValues {
-  const { powerdc1, powerdc2, powerdc3, powerdc4, gridpower, batPower1, feedinpower, feedinPowerMeter2 } = sample
-  const pv = [powerdc1, powerdc2, powerdc3, powerdc4].reduce<number>((sum, power) => sum + (power ?? 0), 0)
-  return { pv, grid: gridpower, batteryPower: batPower1, feedinpower, feedinPowerMeter2 }
+  const { gridpower, batPower1, feedinpower, feedinPowerMeter2 } = sample
+  return { pv: pvPower(sample), grid: gridpower, batteryPower: batPower1, feedinpower, feedinPowerMeter2 }
 }
 
 export function siteFlow(values: LiveFlowValues, { counters, isCharge, ChargerPower, evfeedin }: SiteRecord) {
