@@ -1,0 +1,38 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { reloadRegularly, useWhileShown } from './whileShown'
+
+afterEach(() => {
+  vi.useRealTimers()
+})
+
+test('a reply or failure that comes after the screen is left does nothing', async () => {
+  const screen = effectScope()
+  const whileShown = screen.run(useWhileShown)!
+  const heard: string[] = []
+  const listen = (request: Promise<string>) =>
+    whileShown(request).then(
+      reply => heard.push(reply),
+      () => heard.push('failure'),
+    )
+  listen(Promise.resolve('in time'))
+  listen(Promise.reject(new Error()))
+  await vi.waitFor(() => expect(heard).toEqual(['in time', 'failure']))
+
+  listen(Promise.resolve('late'))
+  listen(Promise.reject(new Error()))
+  screen.stop()
+  await new Promise(resolve => setTimeout(resolve))
+  expect(heard).toHaveLength(2)
+})
+
+test('a screen reloads every 15 minutes until it is left', () => {
+  vi.useFakeTimers()
+  const screen = effectScope()
+  const load = vi.fn()
+  screen.run(() => reloadRegularly(load))
+  vi.advanceTimersByTime(2 * 900_000)
+  screen.stop()
+  vi.advanceTimersByTime(900_000)
+  expect(load).toHaveBeenCalledTimes(2)
+})
