@@ -9,9 +9,19 @@ export interface PickerOption {
 }
 /** The columns side by side; later ones may follow what is picked in earlier ones. */
 export type PickerColumns = (picked: readonly PickerValue[]) => PickerOption[][]
+/** A button under the columns that picks at once. */
+export interface PickerShortcut {
+  /** A message key. */
+  name: string
+  values: PickerValue[]
+}
 
 /** Opens a picker from the bottom of the screen; undefined when the user cancels. */
-async function open(columns: PickerColumns, start: readonly PickerValue[]): Promise<PickerValue[] | undefined> {
+export async function pickColumns(
+  columns: PickerColumns,
+  start: readonly PickerValue[],
+  shortcut?: PickerShortcut,
+): Promise<PickerValue[] | undefined> {
   const { default: PickerSheet } = await import('./PickerSheet.vue')
   return new Promise(resolve => {
     const place = document.body.appendChild(document.createElement('div'))
@@ -19,7 +29,7 @@ async function open(columns: PickerColumns, start: readonly PickerValue[]): Prom
       render(null, place)
       place.remove()
     }
-    render(h(PickerSheet, { columns, start, onPicked: resolve, onClosed: close }), place)
+    render(h(PickerSheet, { columns, start, shortcut, onPicked: resolve, onClosed: close }), place)
   })
 }
 
@@ -28,7 +38,7 @@ export async function pickFrom<V extends PickerValue>(
   options: readonly { text: string; value: V; disabled?: boolean }[],
   present?: V,
 ): Promise<V | undefined> {
-  const picked = await open(() => [[...options]], present === undefined ? [] : [present])
+  const picked = await pickColumns(() => [[...options]], present === undefined ? [] : [present])
   return picked?.[0] as V | undefined
 }
 
@@ -40,7 +50,7 @@ const range = (from: number, to: number, step = 1): PickerOption[] =>
 
 /** A time of day as "08:30". */
 export async function pickTime(present?: string, minuteStep = 1): Promise<string | undefined> {
-  const picked = await open(() => [range(0, 23), range(0, 59, minuteStep)], present?.split(':') ?? [])
+  const picked = await pickColumns(() => [range(0, 23), range(0, 59, minuteStep)], present?.split(':') ?? [])
   return picked?.join(':')
 }
 
@@ -76,10 +86,23 @@ export function dateColumns(unit: DateUnit, min: Dayjs, max: Dayjs): PickerColum
 export async function pickDate(
   unit: DateUnit,
   present?: string,
-  { min = dayjs().subtract(10, 'year'), max = dayjs().add(10, 'year') } = {},
+  { min = dayjs().subtract(10, 'year'), max = dayjs().add(10, 'year'), withToday = false } = {},
 ): Promise<string | undefined> {
-  const picked = await open(dateColumns(unit, min, max), (present || dayjs().format(units[unit])).split(/[- :]/))
+  const today = dayjs().format(units[unit])
+  const picked = await pickColumns(
+    dateColumns(unit, min, max),
+    (present || today).split(/[- :]/),
+    withToday ? { name: 'Today', values: today.split(/[- :]/) } : undefined,
+  )
   if (!picked) return undefined
   const [date, time] = [picked.slice(0, 3).join('-'), picked.slice(3).join(':')]
   return time ? `${date} ${time}` : date
+}
+
+const leapYear = dateColumns('day', dayjs('2024-01-01'), dayjs('2024-12-31'))
+
+/** A day of any year as "02-29". */
+export async function pickDayOfYear(present: string): Promise<string | undefined> {
+  const picked = await pickColumns(monthAndDay => leapYear(['2024', ...monthAndDay]).slice(1), present.split('-'))
+  return picked?.join('-')
 }

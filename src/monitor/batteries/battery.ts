@@ -1,0 +1,47 @@
+import { t } from '@/messages'
+import type { BatteryInfo, BatteryPoint, BatteryRow } from '@/services/api'
+import { getFahrenheit } from '@/services/comm'
+import { ifNull, numFilter } from '@/services/filters'
+
+type Line = readonly [label: string, value: string]
+
+const chemistries: Readonly<Record<string, string>> = { 0: 'LeadAcid', 1: 'Lithuim' }
+
+export const ownersLines = ({ batteryCapacity }: BatteryRow): Line[] => [
+  ['BatteryCapacity', `${numFilter(batteryCapacity, 1)}%`],
+]
+
+export const installersLines = ({ batteryCapacity, batPower1, batteryType }: BatteryRow): Line[] => [
+  ['BatteryCapacity', numFilter(batteryCapacity, 1, '%')],
+  ['Power', numFilter(batPower1, 1, 'W')],
+  ['BatteryType', t(chemistries[String(batteryType)] ?? '-')],
+]
+
+/** What there is to know of a battery beside its present values: its master module, and its others two by two. */
+export function moduleLines(info: BatteryInfo): Line[] {
+  const versions = [info.batterySlaveVer2, info.batterySlaveVer4, info.batterySlaveVer6, info.batterySlaveVer8]
+  const serials = [info.slave1_2SN, info.slave3_4SN, info.slave5_6SN, info.slave7_8SN]
+  const pairs = Array.from({ length: Math.ceil((info.batterySlaveNum ?? 0) / 2) }, (_, index) => index)
+  return [
+    [t('MasterSN'), ifNull(info.masterSN)],
+    [t('Mainversion'), ifNull(info.batteryMasterVer)],
+    ...pairs.map(pair => [`${t('SlaveVersion')}${pair + 1}`, ifNull(versions[pair])] as const),
+    ...pairs.map(pair => [`${t('SlaveSN')}${pair + 1}`, ifNull(serials[pair])] as const),
+    [t('LastUpdate'), ifNull(info.lastUpdateTimes)],
+  ]
+}
+
+type Value = Exclude<keyof BatteryPoint, 'time'>
+
+/** What a day's chart can show, in the order of the units that the chart knows. */
+export const series: readonly { name: string; value: Value; colour: string }[] = [
+  { name: 'BatteryVoltage', value: 'batVoltage1', colour: '#eb6206' },
+  { name: 'BatteryCurrent', value: 'current', colour: '#6ca918' },
+  { name: 'BatteryPower', value: 'batPower1', colour: '#fdb60e' },
+  { name: 'Temperature', value: 'temperature', colour: '#a27612' },
+  { name: 'BatteryCapacity', value: 'batteryCapacity', colour: '#18a75e' },
+]
+
+/** A sample that lacks the value draws it at 0. */
+export const valuesOf = (points: readonly BatteryPoint[], value: Value, fahrenheit = false): number[] =>
+  points.map(point => (value === 'temperature' && fahrenheit ? getFahrenheit(point[value]) : point[value]) || 0)

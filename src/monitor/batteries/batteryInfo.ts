@@ -1,0 +1,16 @@
+import { shallowRef } from 'vue'
+import type { WhileShown } from '@/app/whileShown'
+import { API, type BatteryInfo } from '@/services/api'
+import { persistent } from '@/services/stored'
+import { presentSite, region } from '../presentSite'
+
+/** What the chosen battery reports now; a failed load leaves the last values. */
+export function useBatteryInfo(whileShown: WhileShown) {
+  const info = shallowRef<BatteryInfo>({})
+
+  async function load() {
+    const reply = await whileShown(API.getBatteryInfo(region(), { ...presentSite(), inverterSn: persistent.get('sn') }))
+    if (reply.success && reply.result[0]) info.value = reply.result[0]
+  }
+  return { info, load }
+}
