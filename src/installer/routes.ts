@@ -1,6 +1,8 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { unbuilt } from '@/app/unbuilt'
 
+const installerDevices = () => import('@/monitor/devices/InstallerDevices.vue')
+
 export const installerRoutes: RouteRecordRaw[] = [
   {
     path: '/agentIndex',
@@ -23,9 +25,9 @@ export const installerRoutes: RouteRecordRaw[] = [
       { path: '/agentHome/user', component: unbuilt('User') },
       { path: '/agentHome/inverter', component: unbuilt('Inverter') },
       { path: '/agentHome/sites', component: unbuilt('Site') },
-      { path: '/agentHome/evCharger', component: unbuilt('EVCharger') },
+      { path: '/agentHome/evCharger', props: { kind: 'evCharger' }, component: installerDevices },
       { path: '/agentHome/Gridnook', component: unbuilt('Gridnook') },
-      { path: '/agentHome/Thermlet', component: unbuilt('Thermlet.Thermlet') },
+      { path: '/agentHome/Thermlet', props: { kind: 'Thermlet' }, component: installerDevices },
       { path: '/agentHome/inverterUp', component: unbuilt('firmware_upgrade') },
     ],
   },

@@ -10,7 +10,12 @@ export const monitorRoutes: RouteRecordRaw[] = [
     component: () => import('@/app/InnerOutlet.vue'),
     children: [
       { path: '/main/sitedetail', name: 'Sitedetail', component: () => import('./sites/SiteHome.vue') },
-      { path: '/main/device', name: 'device', meta: { keepAlive: true }, component: unbuilt('Device') },
+      {
+        path: '/main/device',
+        name: 'device',
+        meta: { keepAlive: true },
+        component: () => import('./devices/DeviceTab.vue'),
+      },
       { path: '/main/alarm', name: 'alarm', meta: { keepAlive: true }, component: unbuilt('Alarm') },
       { path: '/main/user', name: 'user', meta: { keepAlive: true }, component: () => import('@/account/UserTab.vue') },
     ],
@@ -28,7 +33,7 @@ export const monitorRoutes: RouteRecordRaw[] = [
   { path: '/BatteryDetailHis', name: 'BatteryDetailHis', meta: { keepAlive: true }, component: unbuilt('History') },
   { path: '/inverterdetail', name: 'inverterDetail', component: () => import('./inverters/InverterDetail.vue') },
   { path: '/electricity', name: '/Electricity', component: unbuilt('Electricity') },
-  { path: '/gridnookDetail', name: 'gridnookDetail', component: unbuilt('Gridnook') },
+  { path: '/gridnookDetail', name: 'gridnookDetail', component: () => import('./devices/GridnookDetail.vue') },
   { path: '/agentsitelist', name: 'agentsitelist', component: unbuilt('siteList') },
   { path: '/agentsitedetail', name: 'agentsitedetail', component: unbuilt('Site') },
   { path: '/agentsitedetailChart', name: 'agentsitedetailChart', component: unbuilt('Power') },

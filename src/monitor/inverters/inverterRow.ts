@@ -3,7 +3,7 @@ import type { SiteInverterRow } from '@/services/api'
 import { numFilter, units } from '@/services/filters'
 import type { Code } from '@/services/replies'
 
-type Line = readonly [label: string, value: string]
+export type Line = readonly [label: string, value: string]
 
 const isOne = (code: Code | null | undefined) => String(code) === '1'
 

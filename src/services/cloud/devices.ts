@@ -15,7 +15,7 @@ import type {
 import type { AgentInverterRow } from './installer'
 
 /** `progress` is the percentage of a download; 101 marks an upgrade that has just been ordered. */
-type UpgradeState = Codes<'updateFlag' | 'updateStatusFlag' | 'progress'>
+export type UpgradeState = Codes<'updateFlag' | 'updateStatusFlag' | 'progress'>
 
 export type ChargerRow = Names<'pileSn' | 'wifiSn'> &
   Ids<'id' | 'pileType' | 'typePower' | 'typePhase'> &

@@ -1,0 +1,47 @@
+import type { ChargerRow } from '@/services/api'
+import type { Code, PageResult } from '@/services/replies'
+import { persistent } from '@/services/stored'
+import type { Line } from '../inverters/inverterRow'
+import type { Upgradable } from './upgradeWatch'
+
+/** A device as a list shows it, with what its controls do. */
+export interface DeviceEntry {
+  /** Tells it from the others, should a page bring it again. */
+  id?: Code
+  /** Serial or registration number. */
+  title: string
+  /** 1 marks the device as online, 0 as offline; anything else leaves the mark out. */
+  online?: Code | null
+  lines: readonly Line[]
+  open?: () => void
+  openSettings?: () => void
+  upgrade?: Upgradable
+}
+
+interface Page {
+  current: number
+  size: number
+}
+
+/** Where a list gets its devices, page by page. */
+export type DeviceSource = (page: Page, search: string) => Promise<PageResult<DeviceEntry>>
+
+export const deviceSource =
+  <Row>(
+    ask: (page: Page & { tokenId: string | null }, search: string) => Promise<PageResult<Row> | null | undefined>,
+    entry: (row: Row) => DeviceEntry,
+  ): DeviceSource =>
+  async (page, search) => {
+    const reply = await ask({ tokenId: persistent.get('tokenId'), ...page }, search)
+    return { rows: reply?.rows?.map(entry) }
+  }
+
+export const chargerLines = (
+  charger: ChargerRow,
+  shownAs: (value: string | number | null | undefined) => string,
+): Line[] => [
+  ['RegistrationNo', shownAs(charger.wifiSn)],
+  ['ChargerStatus', shownAs(charger.deviceStateStr)],
+  ['Charge', shownAs(charger.chargeEnergy)],
+  ['SiteName', shownAs(charger.siteName)],
+]

@@ -1,0 +1,126 @@
+import { onScopeDispose, shallowRef, watch } from 'vue'
+import { useWhileShown } from '@/app/whileShown'
+import { API, type UpgradeProgress, type UpgradeState } from '@/services/api'
+import type { Code } from '@/services/replies'
+import type { PagedList } from '../pagedList'
+import { region } from '../presentSite'
+
+/** A device whose firmware the user may see to. */
+export interface Upgradable {
+  /** As the list brought it; it also keeps what the service has told since. */
+  row: UpgradeState
+  /** Of the dongle through which the device reports. */
+  registrationNumber: string
+  /** Under which the service keeps the state of the upgrade. */
+  recordId?: Code | null
+  /** Opens the page that orders an upgrade. */
+  open?: () => void
+}
+
+/** The percentage of a download, or how the upgrade ended. */
+export type Mark = number | 'finished' | 'failed'
+
+export interface Upgrade {
+  mark?: Mark
+  /** The service can tell how it goes on. */
+  isRunning: boolean
+}
+
+const text = (code: Code | null | undefined) => String(code ?? '')
+const wholePercent = (value: Code | null | undefined) => Math.trunc(Number.parseFloat(text(value)))
+
+/** What the row of a list tells. */
+export function listedUpgrade({ updateFlag, updateStatusFlag, progress }: UpgradeState): Upgrade {
+  const [flag, status, percent] = [text(updateFlag), text(updateStatusFlag), wholePercent(progress)]
+  if (flag === '1' && percent === 101) return { mark: 0, isRunning: true }
+  if (flag === '1' && status === '2') {
+    return { mark: percent === 100 ? 'finished' : percent || undefined, isRunning: true }
+  }
+  if (!['0', '1'].includes(flag) || !status) return { isRunning: false }
+  if (status === '0') return { mark: 'failed', isRunning: false }
+  return { mark: flag === '0' || status === '1' ? 'finished' : undefined, isRunning: false }
+}
+
+/**
+ * What an answer of the service tells. In some lists the ring of a running download stays until the end is known: full
+ * after the download, empty while there is no percentage.
+ */
+export function reportedUpgrade({ successFlag, value }: UpgradeProgress, shown?: Mark, ringStays = false): Upgrade {
+  const percent = wholePercent(value)
+  switch (text(successFlag)) {
+    case '0':
+      return { mark: 'failed', isRunning: false }
+    case '1':
+    case '3':
+      return { mark: 'finished', isRunning: false }
+    case '5':
+      return { mark: 0, isRunning: true }
+    case '2':
+      if (percent === 100) return { mark: ringStays ? 100 : 'finished', isRunning: false }
+      if (!Number.isNaN(percent)) return { mark: percent, isRunning: true }
+  }
+  if (!ringStays) return { isRunning: true }
+  return { mark: typeof shown === 'number' ? 0 : shown, isRunning: true }
+}
+
+/** Follows the firmware upgrades of a list's devices for as long as the list is shown. */
+export function useUpgradeWatch<Entry extends { upgrade?: Upgradable }>(list: PagedList<Entry>, ringStays = false) {
+  const whileShown = useWhileShown()
+  const upgrades = shallowRef(new Map<Upgradable, Upgrade>())
+  let timer: ReturnType<typeof setTimeout>
+  onScopeDispose(() => clearTimeout(timer))
+
+  const running = () => [
+    ...new Set([...upgrades.value].flatMap(([device, { isRunning }]) => (isRunning ? device.registrationNumber : []))),
+  ]
+
+  watch(
+    () => list.rows,
+    rows => {
+      const devices = rows.flatMap(({ upgrade }) => upgrade ?? [])
+      upgrades.value = new Map(devices.map(device => [device, upgrades.value.get(device) ?? listedUpgrade(device.row)]))
+      clearTimeout(timer)
+      if (running().length) timer = setTimeout(ask, 500)
+    },
+  )
+
+  async function ask() {
+    const reply = await whileShown(API.updateGetUpdateProgressByWifis(region(), { wifiSNs: running() }))
+    const reports = new Map(reportsIn(reply).map(report => [report.name, report]))
+    if (!reports.size) return
+    upgrades.value = new Map(
+      [...upgrades.value].map(([device, upgrade]) => {
+        const report = reports.get(device.registrationNumber)
+        return [device, report ? take(report, device, upgrade) : upgrade]
+      }),
+    )
+    clearTimeout(timer)
+    timer = setTimeout(ask, 5_000)
+  }
+
+  function take(report: UpgradeProgress, { row }: Upgradable, { mark }: Upgrade) {
+    // Done: the next one can be ordered.
+    if (['1', '3'].includes(text(report.successFlag))) {
+      Object.assign(row, { updateFlag: 0, updateStatusFlag: '1', progress: report.value })
+    }
+    return reportedUpgrade(report, mark, ringStays)
+  }
+
+  /** Has the service forget an upgrade, so that another can be ordered. */
+  async function clear({ recordId }: Upgradable) {
+    await whileShown(API.wifiEditEntity(region(), { id: recordId, updateFlag: 0, updateStatusFlag: 0 }))
+    await list.reload()
+  }
+
+  return { markOf: (device: Upgradable) => upgrades.value.get(device)?.mark, clear }
+}
+
+/** The service answers with JSON text, which may arrive read already; anything but a list ends the questions. */
+function reportsIn(reply: unknown): UpgradeProgress[] {
+  try {
+    const reports = typeof reply === 'string' ? JSON.parse(reply) : reply
+    return Array.isArray(reports) ? reports : []
+  } catch {
+    return []
+  }
+}
