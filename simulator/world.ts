@@ -114,7 +114,7 @@ function account(
   }
 }
 
-function site(ids: number, ownerId: number, siteName: string, kilowatts: number, batterySize: number): Site {
+export function site(ids: number, ownerId: number, siteName: string, kilowatts: number, batterySize: number): Site {
   const [ratedPower, capacity] = [kilowatts * 1000, Math.round(kilowatts * 12.4) / 10]
   const plant = { peakPower: capacity * 850, ratedPower, batterySize, baseLoad: kilowatts * 70 }
   return { ids, ownerId, siteName, ratedPower, capacity, plant }

@@ -11,9 +11,26 @@ const named = (world: World, region: Region, name: string | undefined) =>
   )
 
 /** 1: the name is in use; 2: it is the e-mail address of another account. */
-function conflict(world: World, region: Region, name: string | undefined) {
+export function conflict(world: World, region: Region, name: string | undefined) {
   if (find(world, region, name)) return 1
   return named(world, region, name).length ? 2 : 0
+}
+
+export function createAccount(world: World, region: Region, loginName: string, passwordDigest: string): Account {
+  const userId = Math.max(...world.accounts.map(account => account.userId)) + 1
+  const account: Account = {
+    region,
+    loginName,
+    email: loginName,
+    passwordDigest,
+    userId,
+    userName: loginName,
+    userType: 5,
+    activated: false,
+    tokenId: digest(`${loginName} ${userId}`),
+  }
+  world.accounts.push(account)
+  return account
 }
 
 export const account: CloudEndpoints = {
@@ -48,19 +65,7 @@ export const account: CloudEndpoints = {
       const taken = conflict(world, region, loginName)
       if (taken) return { code: taken === 1 ? 1 : 7 }
       if (regCode !== emailedCode) return { code: 4 }
-      const userId = Math.max(...world.accounts.map(account => account.userId)) + 1
-      const account: Account = {
-        region,
-        loginName,
-        email: loginName,
-        passwordDigest: password,
-        userId,
-        userName: loginName,
-        userType: 5,
-        activated: false,
-        tokenId: digest(`${loginName} ${userId}`),
-      }
-      world.accounts.push(account)
+      createAccount(world, region, loginName, password)
       return { code: 0 }
     },
 

@@ -4,13 +4,14 @@ import { chargers } from './chargers.ts'
 import { deviceLists } from './deviceLists.ts'
 import type { CloudEndpoints, Fields } from './endpoints.ts'
 import { monitoring } from './monitoring.ts'
+import { newSites } from './newSites.ts'
 import { registration } from './registration.ts'
 import { settings } from './settings.ts'
 import { sites } from './sites.ts'
 import { upgrades } from './upgrades.ts'
 
 /** Every area of the service has a file of its own beside this one. */
-const areas: CloudEndpoints[] = [account, chargers, deviceLists, monitoring, registration, settings, sites, upgrades]
+const areas: CloudEndpoints[] = [account, chargers, deviceLists, monitoring, newSites, registration, settings, sites, upgrades]
 const open: NonNullable<CloudEndpoints['open']> = Object.assign({}, ...areas.map(area => area.open))
 const signedIn: NonNullable<CloudEndpoints['signedIn']> = Object.assign({}, ...areas.map(area => area.signedIn))
 

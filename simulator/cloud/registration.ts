@@ -2,7 +2,7 @@ import { noSite, type World } from '../world.ts'
 import type { CloudEndpoints } from './endpoints.ts'
 
 /** A dongle can be added once: then it belongs to its site. */
-const newDongle = (world: World, number: string | undefined) =>
+export const newDongle = (world: World, number: string | undefined) =>
   world.devices.filter(({ registrationNumber, siteId }) => registrationNumber === number && siteId === noSite)
 
 const check = (world: World, number: string | undefined) =>

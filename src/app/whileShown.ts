@@ -1,4 +1,4 @@
-import { onScopeDispose } from 'vue'
+import { onActivated, onDeactivated, onScopeDispose } from 'vue'
 
 const quarterOfAnHour = 900_000
 
@@ -19,11 +19,27 @@ export function useWhileShown(): WhileShown {
   onScopeDispose(() => {
     exists = false
   })
-  return <Reply>(request: Promise<Reply>) =>
+  return repliesWhile(() => exists)
+}
+
+/** The same for a kept screen whose replies are of no use while another screen shows. */
+export function useWhileInView(): WhileShown {
+  let isInView = true
+  onActivated(() => {
+    isInView = true
+  })
+  onDeactivated(() => {
+    isInView = false
+  })
+  return repliesWhile(() => isInView)
+}
+
+const repliesWhile =
+  (isShown: () => boolean): WhileShown =>
+  <Reply>(request: Promise<Reply>) =>
     new Promise<Reply>((resolve, reject) => {
       request.then(
-        reply => exists && resolve(reply),
-        error => exists && reject(error),
+        reply => isShown() && resolve(reply),
+        error => isShown() && reject(error),
       )
     })
-}

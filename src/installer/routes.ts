@@ -31,7 +31,12 @@ export const installerRoutes: RouteRecordRaw[] = [
       { path: '/agentHome/inverterUp', component: unbuilt('firmware_upgrade') },
     ],
   },
-  { path: '/agentaddenduser', name: '/agentaddenduser', meta: { keepAlive: true }, component: unbuilt('AddEndUser') },
+  {
+    path: '/agentaddenduser',
+    name: '/agentaddenduser',
+    meta: { keepAlive: true },
+    component: () => import('./AddEndUser.vue'),
+  },
   { path: '/agentsitecurrentwifi', name: '/agentsitecurrentwifi', component: unbuilt('WIFINetwork') },
   { path: '/agentnetworkconfig', name: '/agentnetworkconfig', component: unbuilt('DeviceNetworkConfigure') },
   { path: '/firmwareUpgrade', name: 'firmwareUpgrade', component: unbuilt('firmware_upgrade') },

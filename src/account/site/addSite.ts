@@ -1,0 +1,33 @@
+import { API } from '@/services/api'
+import * as comm from '@/services/comm'
+import { persistent } from '@/services/stored'
+import { findPostcode } from './detection'
+import type { SeasonalTime } from './seasonalTime'
+import { china, placeFields, positionFields, type SiteDraft, seasonalFields } from './siteDraft'
+
+/** Whether the position is known, or needn't be; else a toast has said so. */
+export async function isPlaced(site: SiteDraft): Promise<boolean> {
+  if (site.isLocated || site.nation === china) return true
+  const isFound = await findPostcode(persistent.get('domain'), site)
+  if (!isFound) comm.tipsShow('UnableGetLocation')
+  return isFound
+}
+
+/** Creates a site with the current dongle. True when there is one; else a toast has said why not. */
+export async function addSite(site: SiteDraft, seasonal: SeasonalTime, authorized: boolean): Promise<boolean> {
+  const isChinese = site.nation === china
+  comm.loadingShow()
+  const { success } = await API.addSite(persistent.get('domain'), {
+    userId: persistent.get('userId'),
+    ...placeFields(site),
+    // This request wants the time zone encoded for China only, and no postcode there.
+    timeZone: isChinese ? encodeURI(site.timeZone) : site.timeZone,
+    postcode: isChinese ? '' : site.postcode,
+    ...positionFields(site),
+    authorizeFlag: authorized ? 1 : 0,
+    ...seasonalFields(seasonal),
+    wifiSn: persistent.get('wifiSN'),
+  })
+  if (success !== true) comm.toastFail('AddFaild')
+  return success === true
+}

@@ -1,0 +1,37 @@
+import { API } from '@/services/api'
+import * as comm from '@/services/comm'
+import { persistent } from '@/services/stored'
+import { findPostcode } from './detection'
+import { china, type SiteDraft } from './siteDraft'
+
+/** A row of the form, with what tells it from rows that hold the same number. */
+export interface DeviceNumber {
+  key: symbol
+  sn: string
+}
+
+export const newDeviceNumber = (): DeviceNumber => ({ key: Symbol(), sn: '' })
+
+/** Whether a new site can have the device. Notes a dongle that isn't in its home network yet. */
+export async function isFree(sn: string, offline: Set<string>, owner: { userId?: string | null }): Promise<boolean> {
+  const reply = await API.vididateWifiSnAddNew(persistent.get('domain'), { wifiSn: sn, ...owner })
+  if (String(reply.exception) !== '0') return false
+  if (Number(reply.code) === 1) offline.add(sn)
+  return true
+}
+
+/** Whether the site can have its meter identifier, or needs none; else a toast has said so. */
+export async function isMeterFree(site: SiteDraft): Promise<boolean> {
+  if (!site.matchNmi) return true
+  comm.loadingShow()
+  const { success } = await API.checkNmi(1, { nmi: site.nmi })
+  if (success === true) site.unbindCode = ''
+  else comm.tipsShow('NMIError')
+  return success === true
+}
+
+/** A site can do without a position, too. */
+export async function placeByPostcode(site: SiteDraft): Promise<void> {
+  if (site.isLocated || site.nation === china) return
+  await findPostcode(0, site).catch(() => comm.tipsShow('OpenGeolocation'))
+}

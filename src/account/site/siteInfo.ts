@@ -1,0 +1,50 @@
+import { API } from '@/services/api'
+import * as comm from '@/services/comm'
+import { persistent } from '@/services/stored'
+import { meterFields, placeFields, positionFields, type SiteDraft, seasonalFields, seasonalOf } from './siteDraft'
+
+/** How many sites the user has, with that name when one is given; NaN when the service doesn't say. */
+async function countSites(name: { siteName?: string } = {}): Promise<number> {
+  const tokenId = persistent.get('tokenId')
+  return comm.toNumber(await API.getUserSiteNum(persistent.get('domain'), { ...name, tokenId }))
+}
+
+/** Numbers the sites of a user: "Marina Duarte Site 3". */
+export async function proposeName(site: SiteDraft): Promise<void> {
+  const count = await countSites()
+  if (count >= 0) site.siteName = `${persistent.get('accountName')} Site ${count + 1}`
+}
+
+export interface Consents {
+  /** Installers may maintain and set up the site. */
+  authorized: boolean
+  /** Agents and installers see it. */
+  visible: boolean
+}
+
+/** True when there is a new site; else a toast has said why not. */
+export async function createSite(site: SiteDraft, wifiSn: string, consents: Consents): Promise<boolean> {
+  comm.loadingShow()
+  const namesakes = await countSites({ siteName: site.siteName })
+  if (namesakes !== 0) {
+    comm.tipsShow(namesakes > 0 ? 'siteNameRepeat' : 'AddFaild')
+    return false
+  }
+  comm.loadingShow()
+  const place = placeFields(site)
+  const { success } = await API.addSite(persistent.get('domain'), {
+    userId: persistent.get('userId'),
+    tokenId: persistent.get('tokenId'),
+    ...place,
+    address: place.town,
+    ...positionFields(site),
+    visiable: consents.visible ? 1 : 0,
+    authorizeFlag: consents.authorized ? 1 : 0,
+    ...seasonalFields(seasonalOf(site)),
+    wifiSn,
+    ...meterFields(site),
+    optType: 3,
+  })
+  if (success !== true) comm.toastFail('AddFaild')
+  return success === true
+}

@@ -1,0 +1,55 @@
+import { md5 } from 'js-md5'
+import {
+  meterFields,
+  placeFields,
+  positionFields,
+  type SiteDraft,
+  seasonalFields,
+  seasonalOf,
+} from '@/account/site/siteDraft'
+import { API } from '@/services/api'
+import * as comm from '@/services/comm'
+import { persistent } from '@/services/stored'
+
+/** Whether a new end user can have this address. */
+export async function isFree(loginName: string): Promise<boolean> {
+  const { code } = await API.existUser(persistent.get('domain'), { loginName })
+  if (code === 2) comm.tipsShow('Email_error_message_tip1')
+  return code === 0
+}
+
+const refusals: Record<number, string> = {
+  1: 'UserAndPwdExist',
+  2: 'SNinvalid',
+  3: 'SNinvalid',
+  4: 'FailedToAddUser',
+  5: 'FailedToAddUser',
+  7: 'Email_error_message_tip1',
+}
+
+export interface EndUser {
+  email: string
+  password: string
+}
+
+/** Creates the account with its first site. True when they exist; else a toast has said why not. */
+export async function addEndUser({ email, password }: EndUser, site: SiteDraft, wifiSN: string): Promise<boolean> {
+  comm.loadingShow()
+  const place = placeFields(site)
+  const { code } = await API.agRegUser(persistent.get('domain'), {
+    websiteType: 2,
+    loginName: email,
+    password: md5(password),
+    tokenId: persistent.get('tokenId'),
+    ...place,
+    address: place.town,
+    ...positionFields(site),
+    ...seasonalFields(seasonalOf(site)),
+    wifiSN,
+    ...meterFields(site),
+    optType: 1,
+  })
+  if (code === 0) return true
+  comm.tipsShow(refusals[code] ?? 'SystemException')
+  return false
+}
