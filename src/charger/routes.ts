@@ -2,9 +2,14 @@ import type { RouteRecordRaw } from 'vue-router'
 import { unbuilt } from '@/app/unbuilt'
 
 export const chargerRoutes: RouteRecordRaw[] = [
-  { path: '/chargerlist', name: 'chargerlist', meta: { keepAlive: true }, component: unbuilt('EVCharger') },
-  { path: '/chargerdetail', name: 'chargerdetail', component: unbuilt('EVCharger') },
-  { path: '/chargerdetailchart', name: '/chargerdetailchart', component: unbuilt('History') },
+  {
+    path: '/chargerlist',
+    name: 'chargerlist',
+    meta: { keepAlive: true },
+    component: () => import('./ChargerList.vue'),
+  },
+  { path: '/chargerdetail', name: 'chargerdetail', component: () => import('./ChargerDetail.vue') },
+  { path: '/chargerdetailchart', name: '/chargerdetailchart', component: () => import('./ChargeHistory.vue') },
   { path: '/chargersetting', name: 'chargersetting', component: unbuilt('Setting') },
   { path: '/chargerSettingsOperate', name: 'chargerSettingsOperate', component: unbuilt('Setting') },
   { path: '/settingtype', name: 'settingtype', component: unbuilt('Setting') },

@@ -1,0 +1,26 @@
+import type { ChargerFlow } from '@/services/api'
+import { EVchar } from '@/services/comm'
+import { numFilter } from '@/services/filters'
+
+/** Message keys by mode code. */
+const modes: Readonly<Record<string, string>> = { 0: 'STOP', 1: 'FAST', 2: 'ECO', 3: 'GREEN' }
+
+/** The message key of a work mode; undefined for a code that nobody knows. */
+export const modeName = ({ chargeMode }: ChargerFlow): string | undefined => modes[String(chargeMode)]
+
+/** What the diagram shows; a power that the service left out counts as none. */
+export function chargerFlow({ systemPower, feedInPower, loadPower, chargePower }: ChargerFlow) {
+  const [inverter, grid, load, charger] = [systemPower ?? 0, feedInPower ?? 0, loadPower ?? 0, chargePower ?? 0]
+  const otherLoads = inverter - grid - charger
+  const magnitude = (power: number) => [numFilter(Math.abs(power), 1, 'W')]
+  return {
+    figures: {
+      inverter: magnitude(inverter),
+      grid: magnitude(grid),
+      load: magnitude(load),
+      otherLoads: magnitude(otherLoads),
+      charger: magnitude(charger),
+    },
+    flags: EVchar(inverter, grid, load, otherLoads, charger),
+  }
+}
