@@ -1,0 +1,91 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { API } from '@/services/api'
+import { persistent } from '@/services/stored'
+import { type LivePower, useLivePower } from './livePower'
+
+class Connection {
+  static all: Connection[] = []
+  static readonly open = () => Connection.all.filter(({ isClosed }) => !isClosed)
+
+  isClosed = false
+  sent: string[] = []
+  onopen: (() => void) | null = null
+  onmessage: ((message: { data: unknown }) => void) | null = null
+  onerror: (() => void) | null = null
+
+  constructor(readonly address: URL) {
+    Connection.all.push(this)
+  }
+  send(text: string) {
+    this.sent.push(text)
+  }
+  close() {
+    this.isClosed = true
+  }
+  fail() {
+    this.isClosed = true
+    this.onerror?.()
+  }
+}
+
+const received: LivePower[] = []
+let scope = effectScope()
+const live = () => scope.run(() => useLivePower(power => received.push(power)))!
+
+beforeEach(() => {
+  scope = effectScope()
+  Connection.all = []
+  received.length = 0
+  vi.stubGlobal('WebSocket', Connection)
+  persistent.set('domain', 1)
+  persistent.set('siteId', 301)
+  persistent.set('accountName', 'Sol/Ipê')
+  vi.spyOn(API, 'tsinverter').mockResolvedValue({ result: '1' })
+  const inverter = { inverterSN: 'H1', wifiSN: 'W1', inverterType: 15, transportType: 1 }
+  vi.spyOn(API, 'siteInvList').mockResolvedValue({ success: true, result: [inverter] })
+})
+afterEach(() => {
+  scope.stop()
+  vi.unstubAllGlobals()
+  vi.restoreAllMocks()
+})
+
+test('subscribes to every inverter under the account’s name, and hears only powers', async () => {
+  await live()()
+  const [connection] = Connection.all
+  expect(connection!.address.pathname).toMatch(/\/websocket\/Sol%2FIp%C3%AA[\da-f]{14}4[\da-f]{4}[89ab][\da-f]{12}$/)
+  connection!.onopen?.()
+  expect(connection!.sent).toEqual(['{"type":1,"data":{"siteId":"301","devs":[{"wifiSn":"W1","inverterSn":"H1"}]}}'])
+
+  const power = { acP: 1000, pvP: 800, siteP: -300, batP: 0, m2P: 0 }
+  for (const message of ['Bad gateway', 'null', '{"type":2}', { type: 3, tsVo: power }, { type: 2, tsVo: power }]) {
+    connection!.onmessage?.({ data: typeof message === 'string' ? message : JSON.stringify(message) })
+  }
+  expect(received).toEqual([power])
+})
+
+test('holds one connection, anew after an error, until the screen closes', async () => {
+  const start = live()
+  await start()
+  await start()
+  expect(Connection.open()).toHaveLength(1)
+
+  Connection.open()[0]!.fail()
+  const [connection] = Connection.open()
+  connection!.onopen?.()
+  expect(connection!.sent).toHaveLength(1)
+
+  start()
+  scope.stop()
+  await vi.waitFor(() => expect(API.tsinverter).toHaveBeenCalledTimes(3))
+  connection!.fail()
+  expect(Connection.open()).toEqual([])
+})
+
+test('a site without live data is left alone', async () => {
+  vi.mocked(API.tsinverter).mockResolvedValue({ result: 0 })
+  await live()()
+  expect(API.siteInvList).not.toHaveBeenCalled()
+  expect(Connection.all).toEqual([])
+})

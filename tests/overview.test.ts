@@ -1,0 +1,56 @@
+import { expect, test } from './fixture'
+
+test('an installer watches the powers of a customer’s site as they change', async ({ page, request }) => {
+  await page.goto('/')
+  await page.getByPlaceholder('Conta de login').fill('installer@example.com')
+  await page.getByPlaceholder('Senha').fill('sunshine1')
+  await page.getByRole('button', { name: 'Entrar' }).click()
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('role'))).toBe('3')
+  await page.evaluate(() => {
+    localStorage.setItem('userId', '7001')
+    sessionStorage.setItem('angentBack', '1')
+  })
+  await page.goto('/#/agentsitelist')
+
+  // The first connection fails; the next one is made at once.
+  await request.post('/simulator/faults', { data: { kind: 'status', match: 'websocket' } })
+  let pushed = ''
+  page.on('websocket', socket => socket.on('framereceived', ({ payload }) => (pushed = String(payload))))
+  await page.getByRole('button', { name: /Casa Vila Mariana.*owner@example.com/ }).click()
+  await expect(async () => {
+    const { acP } = JSON.parse(pushed).tsVo
+    await expect(page.getByText(`${(acP / 1000).toFixed(2)}kW`)).toBeVisible({ timeout: 100 })
+    await expect(page.getByRole('button', { name: `Inversor ${acP.toFixed(1)}W` })).toBeVisible({ timeout: 100 })
+  }).toPass({ timeout: 15_000 })
+
+  await page.getByRole('button', { name: /^Rede/ }).click()
+  await expect(page.getByText('Injetada na rede')).toBeVisible()
+  await page.getByRole('button', { name: 'Voltar' }).last().click()
+  await expect(page.getByText('Injetada na rede')).toBeHidden()
+  await page.getByRole('button', { name: 'Voltar' }).click()
+  await expect(page).toHaveURL(/agentsitelist$/)
+})
+
+test('an owner scrolls through every alarm once, past a failed page, and reads what to do', async ({
+  page,
+  request,
+  signIn,
+}) => {
+  await signIn()
+  await page.getByRole('button', { name: 'Casa Vila Mariana' }).click()
+  await page.getByRole('button', { name: 'Alarmes' }).click()
+  const alarms = page.getByRole('article')
+  await expect(alarms).toHaveCount(10)
+
+  await request.post('/simulator/faults', { data: { kind: 'status', match: 'getAlarmData' } })
+  await alarms.last().scrollIntoViewIfNeeded()
+  await page.getByText('Clique para recarregar').click()
+  await expect(alarms).toHaveCount(20)
+  await alarms.last().scrollIntoViewIfNeeded()
+  await expect(page.getByText('Não mais')).toBeVisible()
+  await expect(alarms).toHaveCount(25)
+  expect(new Set(await alarms.allTextContents()).size).toBe(25)
+
+  await alarms.last().getByRole('button', { name: 'Solucionando problemas' }).click()
+  await expect(page.getByText('Verifique o cabo entre o inversor e o medidor.')).toBeVisible()
+})
