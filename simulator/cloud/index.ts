@@ -1,17 +1,33 @@
 import type { Region, World } from '../world.ts'
 import { account } from './account.ts'
+import { alarms } from './alarms.ts'
+import { batteries } from './batteries.ts'
 import { chargers } from './chargers.ts'
 import { deviceLists } from './deviceLists.ts'
 import type { CloudEndpoints, Fields } from './endpoints.ts'
 import { monitoring } from './monitoring.ts'
 import { newSites } from './newSites.ts'
+import { overview } from './overview.ts'
 import { registration } from './registration.ts'
 import { settings } from './settings.ts'
 import { sites } from './sites.ts'
 import { upgrades } from './upgrades.ts'
 
 /** Every area of the service has a file of its own beside this one. */
-const areas: CloudEndpoints[] = [account, chargers, deviceLists, monitoring, newSites, registration, settings, sites, upgrades]
+const areas: CloudEndpoints[] = [
+  account,
+  alarms,
+  batteries,
+  chargers,
+  deviceLists,
+  monitoring,
+  newSites,
+  overview,
+  registration,
+  settings,
+  sites,
+  upgrades,
+]
 const open: NonNullable<CloudEndpoints['open']> = Object.assign({}, ...areas.map(area => area.open))
 const signedIn: NonNullable<CloudEndpoints['signedIn']> = Object.assign({}, ...areas.map(area => area.signedIn))
 

@@ -1,5 +1,4 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { unbuilt } from '@/app/unbuilt'
 
 export const monitorRoutes: RouteRecordRaw[] = [
   { path: '/siteList', name: 'siteList', component: () => import('./sites/SiteList.vue') },
@@ -16,27 +15,47 @@ export const monitorRoutes: RouteRecordRaw[] = [
         meta: { keepAlive: true },
         component: () => import('./devices/DeviceTab.vue'),
       },
-      { path: '/main/alarm', name: 'alarm', meta: { keepAlive: true }, component: unbuilt('Alarm') },
+      {
+        path: '/main/alarm',
+        name: 'alarm',
+        meta: { keepAlive: true },
+        component: () => import('./alarms/AlarmList.vue'),
+      },
       { path: '/main/user', name: 'user', meta: { keepAlive: true }, component: () => import('@/account/UserTab.vue') },
     ],
   },
   { path: '/sitedetail', name: 'sitedetail', component: () => import('./sites/SiteHome.vue') },
-  { path: '/sitedetailchart', name: 'sitedetailchart', component: unbuilt('Power') },
+  {
+    path: '/sitedetailchart',
+    name: 'sitedetailchart',
+    props: { back: '/main/sitedetail' },
+    component: () => import('./charts/SiteCharts.vue'),
+  },
   {
     path: '/siteinvlist',
     name: '/Siteinvlist',
     meta: { keepAlive: true },
     component: () => import('./inverters/InverterList.vue'),
   },
-  { path: '/battery', name: 'Battery', component: unbuilt('Battery') },
-  { path: '/batterydetail', name: 'batteryDetail', component: unbuilt('Battery') },
-  { path: '/BatteryDetailHis', name: 'BatteryDetailHis', meta: { keepAlive: true }, component: unbuilt('History') },
+  { path: '/battery', name: 'Battery', component: () => import('./batteries/BatteryList.vue') },
+  { path: '/batterydetail', name: 'batteryDetail', component: () => import('./batteries/BatteryDetail.vue') },
+  {
+    path: '/BatteryDetailHis',
+    name: 'BatteryDetailHis',
+    meta: { keepAlive: true },
+    component: () => import('./batteries/BatteryHistory.vue'),
+  },
   { path: '/inverterdetail', name: 'inverterDetail', component: () => import('./inverters/InverterDetail.vue') },
   { path: '/electricity', name: '/Electricity', component: () => import('./TariffForm.vue') },
   { path: '/gridnookDetail', name: 'gridnookDetail', component: () => import('./devices/GridnookDetail.vue') },
-  { path: '/agentsitelist', name: 'agentsitelist', component: unbuilt('siteList') },
-  { path: '/agentsitedetail', name: 'agentsitedetail', component: unbuilt('Site') },
-  { path: '/agentsitedetailChart', name: 'agentsitedetailChart', component: unbuilt('Power') },
+  { path: '/agentsitelist', name: 'agentsitelist', component: () => import('./sites/CustomerSites.vue') },
+  { path: '/agentsitedetail', name: 'agentsitedetail', component: () => import('./sites/SiteOverview.vue') },
+  {
+    path: '/agentsitedetailChart',
+    name: 'agentsitedetailChart',
+    props: { back: '/agentsitedetail' },
+    component: () => import('./charts/SiteCharts.vue'),
+  },
   {
     path: '/agentsiteinvlist',
     name: 'agentsiteinvlist',
@@ -49,8 +68,17 @@ export const monitorRoutes: RouteRecordRaw[] = [
     props: { installer: true },
     component: () => import('./inverters/InverterDetail.vue'),
   },
-  { path: '/agentbattery', name: 'agentbattery', component: unbuilt('Battery') },
-  { path: '/agentbatterydetail', name: 'agentbatterydetail', component: unbuilt('Battery') },
+  {
+    path: '/agentbattery',
+    name: 'agentbattery',
+    props: { installer: true },
+    component: () => import('./batteries/BatteryList.vue'),
+  },
+  {
+    path: '/agentbatterydetail',
+    name: 'agentbatterydetail',
+    component: () => import('./batteries/CustomerBattery.vue'),
+  },
   {
     path: '/agentchargerlist',
     name: '/agentchargerlist',
