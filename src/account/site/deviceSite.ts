@@ -13,7 +13,7 @@ export interface DeviceNumber {
 export const newDeviceNumber = (): DeviceNumber => ({ key: Symbol(), sn: '' })
 
 /** Whether a new site can have the device. Notes a dongle that isn't in its home network yet. */
-export async function isFree(sn: string, offline: Set<string>, owner: { userId?: string | null }): Promise<boolean> {
+export async function isFree(sn: string, offline: Set<string>, owner?: { userId: string | null }): Promise<boolean> {
   const reply = await API.vididateWifiSnAddNew(persistent.get('domain'), { wifiSn: sn, ...owner })
   if (String(reply.exception) !== '0') return false
   if (Number(reply.code) === 1) offline.add(sn)
