@@ -35,7 +35,7 @@ function upgrade(
 }
 
 function chargerEntry(row: ChargerRow): DeviceEntry {
-  const select = () => persistent.set('siteId', row.siteId ?? row.siteIds ?? '')
+  const select = () => persistent.set('siteId', row.siteId || row.siteIds || '')
   const mayUpgrade = persistent.get('updateFlag') !== '0'
   return {
     id: row.id,

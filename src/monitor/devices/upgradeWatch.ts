@@ -20,7 +20,7 @@ export interface Upgradable {
 /** The percentage of a download, or how the upgrade ended. */
 export type Mark = number | 'finished' | 'failed'
 
-export interface Upgrade {
+interface Upgrade {
   mark?: Mark
   /** The service can tell how it goes on. */
   isRunning: boolean
@@ -45,7 +45,7 @@ export function listedUpgrade({ updateFlag, updateStatusFlag, progress }: Upgrad
  * What an answer of the service tells. In some lists the ring of a running download stays until the end is known: full
  * after the download, empty while there is no percentage.
  */
-export function reportedUpgrade({ successFlag, value }: UpgradeProgress, shown?: Mark, ringStays = false): Upgrade {
+function reportedUpgrade({ successFlag, value }: UpgradeProgress, shown?: Mark, ringStays = false): Upgrade {
   const percent = wholePercent(value)
   switch (text(successFlag)) {
     case '0':
