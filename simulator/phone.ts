@@ -8,7 +8,7 @@ export const networksInReach = (world: World) => [
 ]
 
 export interface PhoneChange extends Partial<Phone> {
-  /** A network that the phone leaves, if it is in it. Then it finds the one at home by itself. */
+  /** The app leaves this network; the phone then goes home by itself. */
   left?: string
 }
 
@@ -17,8 +17,7 @@ export function changePhone(world: World, { left, ...change }: PhoneChange): boo
   const { phone } = world
   if (change.network && !networksInReach(world).includes(change.network)) return false
   Object.assign(phone, change)
-  if (left && left === phone.network) phone.network = left === homeNetwork ? '' : homeNetwork
-  if (phone.staysHome && phone.network) phone.network = homeNetwork
+  if (left === phone.network || phone.staysHome) phone.network = homeNetwork
   phone.address = change.address ?? ownAddress(world)
   return true
 }

@@ -1,20 +1,30 @@
 import { onScopeDispose, ref } from 'vue'
 
-/** Counts the seconds down to 0. To be called while a screen is set up; the timer ends with the screen. */
+/** Tells every second how many are left, down to 0. The function returned ends that. */
+export function countDown(seconds: number, tell: (left: number) => void): () => void {
+  const end = Date.now() + seconds * 1000
+  const timer = setInterval(() => {
+    // By the clock: a phone halts the timers while its user reads the e-mail.
+    const left = Math.max(0, Math.round((end - Date.now()) / 1000))
+    if (!left) clearInterval(timer)
+    tell(left)
+  }, 1000)
+  tell(seconds)
+  return () => clearInterval(timer)
+}
+
+/** To be called while a screen is set up; the countdown ends with the screen. */
 export function useCountdown(seconds: number) {
   const left = ref(0)
-  let timer: ReturnType<typeof setInterval>
+  let stop = () => {}
 
   function start() {
-    const end = Date.now() + seconds * 1000
-    left.value = seconds
-    timer = setInterval(() => {
-      // By the clock: a phone halts the timers while its user reads the e-mail.
-      left.value = Math.max(0, Math.round((end - Date.now()) / 1000))
-      if (!left.value) clearInterval(timer)
-    }, 1000)
+    stop()
+    stop = countDown(seconds, rest => {
+      left.value = rest
+    })
   }
 
-  onScopeDispose(() => clearInterval(timer))
+  onScopeDispose(() => stop())
   return { left, start }
 }

@@ -1,5 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { unbuilt } from '@/app/unbuilt'
+import { askFirst } from './provisioning/password'
 
 export const accountRoutes: RouteRecordRaw[] = [
   { path: '/login', name: 'Login', component: () => import('./LoginPage.vue') },
@@ -21,9 +21,25 @@ export const accountRoutes: RouteRecordRaw[] = [
     meta: { keepAlive: true },
     component: () => import('./site/SiteInfoPage.vue'),
   },
-  { path: '/sitecurrentwifi', name: 'sitecurrentwifi', component: unbuilt('WIFINetwork') },
-  { path: '/networkconfig', name: 'networkconfig', component: unbuilt('DeviceNetworkConfigure') },
-  { path: '/wifi', name: 'wifi', component: unbuilt('WifiConnection') },
-  { path: '/currentwifi', name: 'currentwifi', component: unbuilt('WIFINetwork') },
-  { path: '/wificonn', name: 'wificonn', component: unbuilt('WifiConnection') },
+  {
+    path: '/sitecurrentwifi',
+    name: 'sitecurrentwifi',
+    props: { next: '/networkconfig', exit: '/main/sitedetail' },
+    component: () => import('./provisioning/SiteNetworkPage.vue'),
+  },
+  {
+    path: '/networkconfig',
+    name: 'networkconfig',
+    props: { exit: '/main/sitedetail' },
+    beforeEnter: askFirst('/sitecurrentwifi'),
+    component: () => import('./provisioning/BatchPage.vue'),
+  },
+  { path: '/wifi', name: 'wifi', component: () => import('./provisioning/DonglePage.vue') },
+  { path: '/currentwifi', name: 'currentwifi', component: () => import('./provisioning/NetworkPage.vue') },
+  {
+    path: '/wificonn',
+    name: 'wificonn',
+    beforeEnter: askFirst('/currentwifi'),
+    component: () => import('./provisioning/RunPage.vue'),
+  },
 ]

@@ -1,4 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
+import { askFirst } from '@/account/provisioning/password'
 import { unbuilt } from '@/app/unbuilt'
 
 const installerDevices = () => import('@/monitor/devices/InstallerDevices.vue')
@@ -37,8 +38,19 @@ export const installerRoutes: RouteRecordRaw[] = [
     meta: { keepAlive: true },
     component: () => import('./AddEndUser.vue'),
   },
-  { path: '/agentsitecurrentwifi', name: '/agentsitecurrentwifi', component: unbuilt('WIFINetwork') },
-  { path: '/agentnetworkconfig', name: '/agentnetworkconfig', component: unbuilt('DeviceNetworkConfigure') },
+  {
+    path: '/agentsitecurrentwifi',
+    name: '/agentsitecurrentwifi',
+    props: { next: '/agentnetworkconfig', exit: '/agentIndex/monitoring', revealable: true },
+    component: () => import('@/account/provisioning/SiteNetworkPage.vue'),
+  },
+  {
+    path: '/agentnetworkconfig',
+    name: '/agentnetworkconfig',
+    props: { exit: '/agentIndex/monitoring' },
+    beforeEnter: askFirst('/agentsitecurrentwifi'),
+    component: () => import('@/account/provisioning/BatchPage.vue'),
+  },
   { path: '/firmwareUpgrade', name: 'firmwareUpgrade', component: unbuilt('firmware_upgrade') },
   { path: '/inverterUpgrade', name: '/inverterUpgrade', component: unbuilt('Inverter') },
   { path: '/evChargeUpgrade', name: '/evChargeUpgrade', component: unbuilt('EVCharger') },

@@ -32,13 +32,14 @@ export const webHostGet = <Reply>(region: Region, path: string, query: RequestFi
 export const geocoderGet = <Reply>(query: RequestFields) =>
   send<Reply>({ url: configuration.geocoderAddress, params: query })
 
-export const donglePost = <Reply>(fields: RequestFields, address: AddressFlag) =>
-  dongleRequest<Reply>(fields, address, 10_000)
+/** The signal gives a request up, without a word to the user. */
+export const donglePost = <Reply>(fields: RequestFields, address: AddressFlag, signal?: AbortSignal) =>
+  dongleRequest<Reply>(fields, address, { timeout: 10_000, signal })
 
-export const dongleLongPost = <Reply>(fields: RequestFields, address: AddressFlag) =>
-  dongleRequest<Reply>(fields, address, 30_000)
+export const dongleLongPost = <Reply>(fields: RequestFields, address: AddressFlag, signal?: AbortSignal) =>
+  dongleRequest<Reply>(fields, address, { timeout: 30_000, signal })
 
-function dongleRequest<Reply>(fields: RequestFields, address: AddressFlag, timeout: number) {
+function dongleRequest<Reply>(fields: RequestFields, address: AddressFlag, limits: AxiosRequestConfig) {
   const [ownAccessPoint, secondNetwork] = configuration.dongleAddresses
   const url = String(address) === '1' ? secondNetwork : ownAccessPoint
   // The dongle doesn't decode values: JSON reaches it as it stands.
@@ -47,7 +48,7 @@ function dongleRequest<Reply>(fields: RequestFields, address: AddressFlag, timeo
       url,
       formBody(fields, value => value),
     ),
-    timeout,
+    ...limits,
   })
 }
 
@@ -76,8 +77,10 @@ async function send<Reply>(request: AxiosRequestConfig): Promise<Reply> {
 }
 
 function reportFailure({ message, code }: AxiosError): never {
-  toastHide()
-  tipsShow('timeOut')
+  if (code !== AxiosError.ERR_CANCELED) {
+    toastHide()
+    tipsShow('timeOut')
+  }
   // Without the request: it holds passwords, and what no caller catches ends in the log.
   throw new AxiosError(message, code)
 }

@@ -62,11 +62,11 @@ export const SETAPI = {
   ),
   getTestResult: post<string, unknown>('/italytest/getTestResult'),
 
-  LocalIn: <Kind extends string>(request: LocalRequest<Kind>, address: AddressFlag) =>
-    donglePost<DongleReply<Kind>>(request, address),
+  LocalIn: <Kind extends string>(request: LocalRequest<Kind>, address: AddressFlag, signal?: AbortSignal) =>
+    donglePost<DongleReply<Kind>>(request, address, signal),
   /** For the kinds that keep the dongle busy: waits 30 s in place of 10. */
-  SafetyTest: <Kind extends string>(request: LocalRequest<Kind>, address: AddressFlag) =>
-    dongleLongPost<DongleReply<Kind>>(request, address),
+  SafetyTest: <Kind extends string>(request: LocalRequest<Kind>, address: AddressFlag, signal?: AbortSignal) =>
+    dongleLongPost<DongleReply<Kind>>(request, address, signal),
 }
 
 /** Whether the dongle took a write, a command or a password. */

@@ -1,0 +1,72 @@
+import { loadingShow, tipsShow, toastHide } from '@/services/comm'
+import { joinDongle, LocationOff, leaveDongle } from '@/services/dongleNetwork'
+import { countDown } from '../countdown'
+import { askSteps, type HomeNetwork, settle } from './homeNetwork'
+
+/** How it goes with one of several dongles. What isn't decided yet is undefined. */
+export interface BatchRow {
+  registrationNumber: string
+  busy?: 'joining' | 'initialising'
+  joined?: boolean
+  configured?: boolean
+  secondsLeft?: number
+}
+
+/** Brings the dongles into the home network, one after the other, until the signal ends it. */
+export async function runBatch(rows: BatchRow[], network: HomeNetwork, signal: AbortSignal): Promise<void> {
+  let previous: BatchRow | undefined
+  for (const row of rows) {
+    if (signal.aborted) return
+    row.busy = 'joining'
+    if (previous) await leaveDongle(previous.registrationNumber)
+    await bringIn(row, network, signal)
+    previous = row
+  }
+}
+
+export async function retry(row: BatchRow, network: HomeNetwork, signal: AbortSignal): Promise<void> {
+  Object.assign(row, { busy: 'joining', joined: undefined, configured: undefined })
+  loadingShow()
+  await leaveDongle(row.registrationNumber)
+  await bringIn(row, network, signal)
+}
+
+async function bringIn(row: BatchRow, network: HomeNetwork, signal: AbortSignal) {
+  row.joined = await join(row, signal)
+  if (row.joined) {
+    row.busy = 'initialising'
+    row.configured = await configure(row, network, signal).catch(() => false)
+  }
+  row.busy = undefined
+}
+
+async function join({ registrationNumber }: BatchRow, signal: AbortSignal) {
+  try {
+    await joinDongle(registrationNumber, { locationTimeout: 5000, signal })
+    return true
+  } catch (error) {
+    if (!signal.aborted) {
+      toastHide()
+      if (error instanceof LocationOff) tipsShow('OpenLocation')
+    }
+    return false
+  }
+}
+
+async function configure(row: BatchRow, network: HomeNetwork, signal: AbortSignal) {
+  loadingShow()
+  const address = await settle(10_000, signal).catch(error => {
+    toastHide()
+    throw error
+  })
+  const stopCounting = countDown(29, left => {
+    row.secondsLeft = left ? left + 1 : undefined
+  })
+  try {
+    const steps = await askSteps(network, address, signal)
+    return Array.isArray(steps) && steps.every(Boolean)
+  } finally {
+    stopCounting()
+    row.secondsLeft = undefined
+  }
+}

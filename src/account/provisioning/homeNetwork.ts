@@ -1,0 +1,75 @@
+import { addressOfDongle } from '@/services/dongleNetwork'
+import type { AddressFlag } from '@/services/http'
+import { accepted, SETAPI } from '@/services/setapi'
+import { perLaunch } from '@/services/stored'
+
+export interface HomeNetwork {
+  ssid: string
+  password: string
+}
+
+/** A fixed address in the home network: the key that keeps each field between the screens, and the dongle's name of it. */
+export const addressFields = [
+  { key: 'ipaddress', name: 'ip', label: 'IP_address' },
+  { key: 'subnetmask', name: 'netmask', label: 'Sub_netmask' },
+  { key: 'defaultGateway', name: 'gw', label: 'Default_gateway' },
+  { key: 'PreferDNSServer', name: 'PreDnsSvr', label: 'Preferred_DNS_Server' },
+  { key: 'StandbyDNSServer', name: 'SecDnsSvr', label: 'Standby_DNS_Server' },
+] as const
+
+/** With `en` 1 the router gives the dongle its address, and the fields don't count. */
+export type Addressing = { en: 0 | 1 } & Record<(typeof addressFields)[number]['name'], string>
+
+export const automaticAddress: Addressing = { en: 1, ip: '', netmask: '', gw: '', PreDnsSvr: '', SecDnsSvr: '' }
+
+export function keepAddressing(addressing: Addressing): void {
+  perLaunch.set('wifiConnect_checked', addressing.en === 1)
+  for (const { key, name } of addressFields) perLaunch.set(key, addressing[name])
+}
+
+export function keptAddressing(): Addressing {
+  const addressing = { ...automaticAddress }
+  if (perLaunch.get('wifiConnect_checked') === 'false') addressing.en = 0
+  for (const { key, name } of addressFields) addressing[name] = perLaunch.get(key) ?? ''
+  return addressing
+}
+
+export const forgetAddressing = (): void =>
+  perLaunch.remove('wifiConnect_checked', ...addressFields.map(({ key }) => key))
+
+/** The steps of a dongle that was told a network: it talks to its device, to the router, to the cloud service. */
+export type Steps = [device: boolean, router: boolean, cloud: boolean]
+
+const allSteps: Steps = [true, true, true]
+
+/**
+ * Tells a dongle the home network, or asks how far it has got into it. Some answer by their steps, others only yes or
+ * no: all steps or none. Undefined when the answer is neither.
+ */
+export async function askSteps(
+  { ssid, password }: HomeNetwork,
+  address: AddressFlag,
+  signal: AbortSignal,
+): Promise<Steps | 'refused' | undefined> {
+  const request = { optType: 'ssidAndPwd' as const, data: JSON.stringify({ ssid, password }) }
+  const reply = await SETAPI.SafetyTest(request, address, signal)
+  if (typeof reply === 'string') return accepted(reply) ? allSteps : 'refused'
+  const flags = reply?.data
+  if (!flags) return undefined
+  const reached = (flag: unknown) => String(flag) === '1'
+  return [reached(flags.Inverter), reached(flags.router), reached(flags.mqtt)]
+}
+
+/** Resolves with the dongle's address once the phone has settled in the dongle's network. */
+export async function settle(milliseconds: number, signal: AbortSignal): Promise<AddressFlag> {
+  await new Promise<void>((resolve, reject) => {
+    const timer = setTimeout(resolve, milliseconds)
+    signal.addEventListener('abort', () => {
+      clearTimeout(timer)
+      reject(signal.reason)
+    })
+  })
+  const address = await addressOfDongle()
+  signal.throwIfAborted()
+  return address
+}

@@ -1,0 +1,129 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { tipsShow, tipsShowLong } from '@/services/comm'
+import { addressOfDongle, joinDongle, LocationOff, leaveDongle } from '@/services/dongleNetwork'
+import { SETAPI } from '@/services/setapi'
+import { type BatchRow, runBatch } from './batch'
+import { automaticAddress } from './homeNetwork'
+import { newRun, startRun } from './run'
+
+vi.mock('@/services/feedback')
+vi.mock('@/services/dongleNetwork', { spy: true })
+
+const configure = vi.spyOn(SETAPI, 'LocalIn')
+const ask = vi.spyOn(SETAPI as { SafetyTest: (...request: unknown[]) => Promise<unknown> }, 'SafetyTest')
+const network = { ssid: 'Casa', password: 'a&b' }
+const steps = (Inverter: number, router: number, mqtt: number) => ({ data: { Inverter, router, mqtt } })
+
+beforeEach(() => {
+  vi.resetAllMocks()
+  vi.useFakeTimers()
+  vi.mocked(joinDongle).mockResolvedValue()
+  vi.mocked(leaveDongle).mockResolvedValue()
+  vi.mocked(addressOfDongle).mockResolvedValue(1)
+  configure.mockResolvedValue('Y')
+})
+
+function begin(addressing = automaticAddress) {
+  const run = newRun()
+  return { run, stop: startRun(run, 'SW1', network, addressing) }
+}
+
+const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000)
+
+test('hands over the network, then follows the dongle step by step until it reaches the cloud', async () => {
+  ask
+    .mockResolvedValueOnce(steps(1, 1, 0))
+    .mockRejectedValueOnce(new Error('time-out'))
+    .mockResolvedValueOnce(steps(1, 0, 0))
+    .mockResolvedValueOnce(steps(1, 1, 1))
+  const { run } = begin()
+  await seconds(5)
+  expect(run).toMatchObject({ stages: [true, false, false, false], secondsLeft: 300 })
+  expect(configure.mock.calls[0]?.slice(0, 2)).toEqual([
+    {
+      optType: 'cfgWiFi',
+      data: '{"ssid":"Casa","password":"a&b","DHCP":{"en":1,"ip":"","netmask":"","gw":"","PreDnsSvr":"","SecDnsSvr":""}}',
+    },
+    1,
+  ])
+  await seconds(5)
+  expect(run.stages).toEqual([true, true, true, false])
+  await seconds(5)
+  expect(run.stages).toEqual([true, true, true, false])
+  await seconds(5)
+  expect(run.stages).toEqual([true, true, false, false])
+  await seconds(5)
+  expect(run).toEqual({ stages: [true, true, true, true], outcome: 'succeeded' })
+  expect(ask.mock.calls[0]?.[0]).toEqual({ optType: 'ssidAndPwd', data: '{"ssid":"Casa","password":"a&b"}' })
+  await seconds(300)
+  expect(ask).toHaveBeenCalledTimes(4)
+  expect(run.outcome).toBe('succeeded')
+})
+
+test('fails 299 s after it found the dongle, and answers that come later change nothing', async () => {
+  ask.mockImplementation(() => new Promise(resolve => setTimeout(resolve, 295_000, steps(1, 1, 1))))
+  const { run } = begin()
+  await seconds(5 + 298)
+  expect(run.secondsLeft).toBe(2)
+  await seconds(1)
+  expect(run).toMatchObject({ outcome: 'failed', secondsLeft: undefined })
+  await seconds(300)
+  expect(run.outcome).toBe('failed')
+})
+
+test.each([
+  ['the dongle refuses the network', () => ask.mockResolvedValue('N'), undefined],
+  ['the phone has no address', () => vi.mocked(addressOfDongle).mockRejectedValue(new Error()), undefined],
+  ['the app mayn’t know where it is', () => vi.mocked(joinDongle).mockRejectedValue(new LocationOff()), 'OpenLocation'],
+])('fails when %s', async (_, arrange, tip) => {
+  arrange()
+  const { run } = begin()
+  await seconds(10)
+  expect(run.outcome).toBe('failed')
+  expect(vi.mocked(tipsShow).mock.lastCall?.[0]).toBe(tip)
+  expect(vi.getTimerCount()).toBe(0)
+})
+
+test('a dongle that leaves without an answer is followed, unless it was to take a fixed address', async () => {
+  configure.mockRejectedValue(new Error('time-out'))
+  const automatic = begin()
+  const fixed = begin({ ...automaticAddress, en: 0 })
+  await seconds(5)
+  expect([automatic.run.outcome, fixed.run.outcome]).toEqual([undefined, 'failed'])
+  expect(tipsShowLong).toHaveBeenCalledOnce()
+  automatic.stop()
+  expect(vi.getTimerCount()).toBe(0)
+})
+
+test('a batch goes on after every failure, and takes three steps done for a yes', async () => {
+  vi.mocked(joinDongle).mockRejectedValueOnce(new Error())
+  ask
+    .mockResolvedValueOnce('Y')
+    .mockResolvedValueOnce(steps(1, 1, 0))
+    .mockResolvedValueOnce(steps(1, 1, 1))
+    .mockRejectedValueOnce(new Error('time-out'))
+  const rows: BatchRow[] = ['A', 'B', 'C', 'D', 'E'].map(registrationNumber => ({ registrationNumber }))
+  const batch = runBatch(rows, network, new AbortController().signal)
+  await seconds(9)
+  expect(rows.map(({ busy }) => busy)).toEqual([undefined, 'initialising', undefined, undefined, undefined])
+  await seconds(31)
+  await batch
+  expect(rows.map(({ joined, configured }) => [joined, configured])).toEqual([
+    [false, undefined],
+    [true, true],
+    [true, false],
+    [true, true],
+    [true, false],
+  ])
+})
+
+test('a batch that is left joins no further dongle', async () => {
+  ask.mockResolvedValue('Y')
+  const leaving = new AbortController()
+  const batch = runBatch([{ registrationNumber: 'A' }, { registrationNumber: 'B' }], network, leaving.signal)
+  await seconds(5)
+  leaving.abort()
+  await batch
+  expect(joinDongle).toHaveBeenCalledOnce()
+  expect(ask).not.toHaveBeenCalled()
+})

@@ -1,0 +1,92 @@
+import { loadingShow, tipsShow, tipsShowLong, toastHide } from '@/services/comm'
+import { joinDongle, LocationOff } from '@/services/dongleNetwork'
+import type { AddressFlag } from '@/services/http'
+import { SETAPI } from '@/services/setapi'
+import { countDown } from '../countdown'
+import { type Addressing, askSteps, type HomeNetwork, type Steps, settle } from './homeNetwork'
+
+/** How it goes to bring one dongle into the home network. */
+export interface Run {
+  /** The phone is in the dongle's own network; then come the dongle's steps. */
+  stages: [joined: boolean, ...Steps]
+  /** Until the app gives up; only while it counts. */
+  secondsLeft?: number
+  outcome?: 'succeeded' | 'failed'
+}
+
+export const newRun = (): Run => ({
+  stages: [false, false, false, false],
+  secondsLeft: undefined,
+  outcome: undefined,
+})
+
+/** Brings a dongle into the home network, and notes in `run` how it goes. The function returned gives it up. */
+export function startRun(
+  run: Run,
+  registrationNumber: string,
+  network: HomeNetwork,
+  addressing: Addressing,
+): () => void {
+  const ending = new AbortController()
+  const { signal } = ending
+  const atEnd = (task: () => void) => signal.addEventListener('abort', task)
+
+  function end(outcome: Run['outcome']) {
+    ending.abort()
+    run.secondsLeft = undefined
+    run.outcome = outcome
+  }
+
+  async function bringIn() {
+    loadingShow()
+    await joinDongle(registrationNumber, { locationTimeout: 50_000, signal })
+    run.stages[0] = true
+    loadingShow()
+    const address = await settle(5000, signal)
+    atEnd(
+      countDown(299, left => {
+        run.secondsLeft = left + 1
+        if (!left) end('failed')
+      }),
+    )
+    await configure(address)
+    const polling = setInterval(() => poll(address), 5000)
+    atEnd(() => clearInterval(polling))
+  }
+
+  async function configure(address: AddressFlag) {
+    loadingShow()
+    const data = JSON.stringify({ ssid: network.ssid, password: network.password, DHCP: addressing })
+    try {
+      await SETAPI.LocalIn({ optType: 'cfgWiFi', data }, address, signal)
+    } catch {
+      signal.throwIfAborted()
+      if (!addressing.en) throw new OnlyDhcp()
+      // It may be on its way into the home network already.
+      tipsShow('conectando...')
+    }
+  }
+
+  async function poll(address: AddressFlag) {
+    loadingShow()
+    const steps = await askSteps(network, address, signal).catch(() => undefined)
+    if (signal.aborted) return
+    if (steps === 'refused') return end('failed')
+    if (!steps) return tipsShow('conectando...')
+    run.stages = [true, ...steps]
+    if (steps.every(Boolean)) end('succeeded')
+  }
+
+  atEnd(toastHide)
+  bringIn().catch(error => {
+    if (signal.aborted) return
+    end('failed')
+    if (error instanceof LocationOff) tipsShow('OpenLocation')
+    if (error instanceof OnlyDhcp) {
+      tipsShowLong('Connection failed, communication is abnormal or the device only supports DHCP connection')
+    }
+  })
+  return () => ending.abort()
+}
+
+class OnlyDhcp extends Error {}
