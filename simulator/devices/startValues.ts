@@ -1,3 +1,5 @@
+import { fennic } from './fennic.ts'
+
 /** What a settings block holds before anybody changes it, by word. */
 type StartValues = Readonly<Record<number, number>>
 
@@ -116,7 +118,7 @@ export const startValues: Readonly<Record<string, StartValues>> = {
   Denwick: { ...olderOrder, 4: 32 },
   Alvire: { ...olderOrder, ...loads },
   Rossan: { ...olderOrder, 4: 0 },
-  Fennic: hybridOrder,
+  Fennic: fennic,
   Gossam: hybridOrder,
   Hollin: hybridOrder,
   Jessop: hybridOrder,

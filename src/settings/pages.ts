@@ -16,4 +16,7 @@ const twins = (name: string, load: () => Promise<SettingsPage>) => ({
 export const settingsPages: Readonly<Record<string, () => Promise<OpenedPage>>> = {
   ...twins('meter', async () => (await import('./common/meter')).meter),
   ...twins('meterPT', async () => (await import('./common/meter')).meterPT),
+  ...twins('fennicbasic', async () => (await import('./families/fennic/basic')).fennicBasic),
+  ...twins('fennicadvanced', async () => (await import('./families/fennic/advanced')).fennicAdvanced),
+  ...twins('fennicsuper', async () => (await import('./families/fennic/super')).fennicSuper),
 }

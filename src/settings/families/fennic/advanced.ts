@@ -1,0 +1,223 @@
+import { type Choice, grid, literal, not, type Row, type Rule, type SettingsPage, saved, wordIs } from '../../kit/page'
+import { chargeTimePTView, divider, newPasswordPTView, safetyPTView, selectvalue, selfTest } from '../../kit/rows'
+import { resets } from '../hybrids'
+import { amperes, choices, percent, plain, under, visibleUnder, volts, watts } from '../shared'
+import { managedGenerator, switchedGenerator } from './generator'
+import { gridParameters } from './gridParameters'
+import { australian, behindFlags, countsBothWays, feature } from './image'
+import { activePower, reactivePower, rideThrough } from './powerQuality'
+
+const newFirmware: Rule = device => (device.word(22) ?? 0) >= 15
+
+const charger: readonly Row[] = [
+  ...under(feature(4), [
+    selectvalue('BatteryTypeValue', {
+      title: literal('Battery Type'),
+      word: 50,
+      reg: 51,
+      columns: choices(literal('Lead Acid'), literal('Lithium')),
+    }),
+    ...under(saved('BatteryTypeValue', 0), [
+      volts('ChargeEqualizationVoltageValue', literal('Charge Equalization Voltage'), '85.0', '400.0', {
+        word: 55,
+        reg: 56,
+      }),
+      volts('ChargefloatVoltageValue', literal('Charge float Voltage'), '85.0', '400.0', { word: 51, reg: 52 }),
+      volts('DischargeCutVoltageValue', literal('Discharge Cut Voltage'), '85.0', '400.0', { word: 52, reg: 53 }),
+      volts('DischargeBackUpVoltageValue', literal('Discharge BackUp Voltage'), '85.0', '400.0', { word: 58, reg: 59 }),
+    ]),
+  ]),
+  amperes('ChargeMaxCurrentValue', 'ChargeMaxCurrent', '0.0', '30.0', { word: 53, reg: 54 }),
+  amperes('DischargeMaxCurrentValue', 'DischargeMaxCurrent', '0.0', '30.0', { word: 54, reg: 55 }),
+  percent('ChargerUpperLimitValue', literal('Charger upper limit'), 10, 100, {
+    word: 196,
+    reg: 197,
+    when: feature(12),
+  }),
+]
+
+const meters = choices(literal('Meter'), literal('CT'))
+const directions = choices(literal('Positive'), literal('Negative'))
+const meter: readonly Row[] = [
+  selectvalue('MeterModeCode', { title: 'ModeSelect', word: 108, reg: 109, columns: meters }),
+  plain('Meter1IDValue', 'Meter1ID', 1, 200, { word: 109, reg: 110, visible: saved('MeterModeCode', 0) }),
+  plain('Meter2IDValue', 'Meter2ID', 1, 200, { word: 110, reg: 111 }),
+  ...under(countsBothWays, [
+    selectvalue('MeterCT1DirValue', {
+      title: literal('Meter/CT1 Direction'),
+      word: 151,
+      reg: 152,
+      columns: directions,
+    }),
+    selectvalue('MeterCT2DirValue', {
+      title: literal('Meter/CT2 Direction'),
+      word: 152,
+      reg: 153,
+      columns: directions,
+    }),
+  ]),
+]
+
+const scans = choices('Off', 'low', 'Middle', 'High')
+const ports = choices(literal('COM485'), literal('EV Charger'), literal('Gridnook'))
+const bauds = choices(...['115200', '57600', '56000', '38400', '19200', '14400', '9600'].map(literal))
+const modbus: readonly Row[] = [
+  selectvalue('FunctionSelectValue', {
+    title: literal('Function Select'),
+    word: 188,
+    reg: 189,
+    columns: ports,
+    when: feature(5),
+  }),
+  selectvalue('ModbusValue', { title: literal('Braud Rate'), word: 102, reg: 103, columns: bauds }),
+  plain('ModbusAddressValue', 'Address', 1, 255, { word: 101, reg: 102 }),
+]
+
+const heating: readonly Row[] = [
+  selectvalue('BatteryHeatingValue', { title: literal('Battery Heating'), word: 115, reg: 116 }),
+  ...visibleUnder(saved('BatteryHeatingValue', 1), [
+    divider(literal('Heating Period 1')),
+    chargeTimePTView('HeatingStartTime1', { title: 'StartTime', word: 116, reg: 117 }),
+    chargeTimePTView('HeatingEndTime1', { title: 'EndTime', word: 117, reg: 118 }),
+    divider(literal('Heating Period 2')),
+    chargeTimePTView('HeatingStartTime2', { title: 'StartTime', word: 118, reg: 119 }),
+    chargeTimePTView('HeatingEndTime2', { title: 'EndTime', word: 119, reg: 120 }),
+  ]),
+]
+
+const powerLimits: readonly Row[] = [
+  divider(literal('Export control')),
+  selectvalue('SoftLimit1Code', { title: literal('Soft Limit'), word: 210, reg: 211 }),
+  ...under(saved('SoftLimit1Code', 1), [
+    watts('ExportLimitValue', literal('Soft Limit value'), 0, 60000, { word: 47, reg: 48 }),
+  ]),
+  selectvalue('HardLimit1Code', { title: literal('Hard Limit'), word: 211, reg: 212 }),
+  ...under(saved('HardLimit1Code', 1), [
+    watts('HandLimit1value', literal('Hand Limit value'), 0, 15000, { word: 212, reg: 213 }),
+  ]),
+  divider(literal('General control')),
+  selectvalue('SoftLimit2Code', { title: literal('Soft Limit'), word: 213, reg: 214 }),
+  ...under(saved('SoftLimit2Code', 1), [
+    watts('SoftLimitvalue', literal('Soft Limit value'), 0, 15000, { word: 215, reg: 216 }),
+  ]),
+  selectvalue('HardLimit2Code', { title: literal('Hard Limit'), word: 214, reg: 215 }),
+  ...under(saved('HardLimit2Code', 1), [
+    watts('HandLimit2value', literal('Hand Limit value'), 0, 15000, { word: 216, reg: 217 }),
+  ]),
+]
+
+const connections = choices(literal('MULTI'), literal('COMM'))
+const biases = choices('Disable', literal('Grid'), literal('INV'))
+const roles: readonly Choice[] = [
+  { text: literal('Free'), code: 0 },
+  { text: literal('Master'), code: 1 },
+  { text: literal('Slave'), code: 2, disabled: true },
+]
+const standby: readonly Choice[] = [
+  { text: 'Disable', code: 1 },
+  { text: 'Enable', code: 0 },
+]
+
+export const fennicAdvanced: SettingsPage = {
+  title: 'AdvancedSetting',
+  gridCodeWord: 60,
+  back: '/fennicsetlist',
+  groups: [
+    { title: 'Safety', rows: [safetyPTView({ word: 60, reg: 61, deviceType: 15 })] },
+    gridParameters,
+    { title: 'Charger', rows: charger },
+    {
+      title: 'ExportControl',
+      when: not(australian),
+      rows: [watts('ExportLimitValue', 'UserValue', 0, 60000, { word: 47, reg: 48 })],
+    },
+    {
+      title: literal('PV Connection'),
+      when: newFirmware,
+      rows: [selectvalue('PVConnectionValue', { ...behindFlags(154), columns: connections })],
+    },
+    {
+      title: literal('ShutDownEnable'),
+      when: newFirmware,
+      rows: [selectvalue('ShutDownEnableValue', behindFlags(155))],
+    },
+    {
+      title: literal('MicroGridEnable'),
+      when: newFirmware,
+      rows: [selectvalue('MicroGridEnableValue', behindFlags(156))],
+    },
+    { title: 'MeterCTSettings', rows: meter },
+    {
+      title: literal('GMPPT'),
+      when: feature(10, 0),
+      rows: [selectvalue('ShadowFixValue', { word: 105, reg: 106, columns: scans })],
+    },
+    {
+      title: literal('GMPPT'),
+      when: feature(10),
+      rows: [
+        selectvalue('ShadowFixValue', { title: literal('PV1 Control'), word: 105, reg: 106, columns: scans }),
+        selectvalue('PV2ControlValue', { title: literal('PV2 Control'), word: 193, reg: 194, columns: scans }),
+      ],
+    },
+    { title: literal('Modbus'), rows: modbus },
+    { title: literal('External ATS'), rows: [selectvalue('TandrelValue', { word: 104, reg: 105 })] },
+    reactivePower,
+    activePower,
+    rideThrough,
+    { title: 'PowerLimit', rows: [percent('powerLimitValue', 'PowerLimit', 0, 100, { word: 100, reg: 101 })] },
+    {
+      title: literal('DRM Function'),
+      when: australian,
+      rows: [selectvalue('DRMFunctionValue', { word: 96, reg: 97 })],
+    },
+    {
+      title: literal('Main Breaker Limit'),
+      rows: [
+        plain('MainBreakerLimitValue', literal('Main Breaker Limit'), 10, 100, { word: 111, reg: 112, unit: 'A' }),
+      ],
+    },
+    { title: literal('Battery Heating'), when: wordIs(114, 1), rows: heating },
+    { title: 'ExtendBATFUNC', when: feature(9), rows: [selectvalue('ExtendBATFUNCValue', { word: 192, reg: 193 })] },
+    {
+      title: literal('EPS setting'),
+      rows: [
+        selectvalue('OffGridFreValue', {
+          title: 'Frequency',
+          unit: 'Hz',
+          word: 134,
+          reg: 135,
+          columns: choices(literal('50'), literal('60')),
+        }),
+        percent('OffGridMinSocValue', 'MinSoc', 10, 25, { word: 135, reg: 136 }),
+        percent('MinESCSOCValue', 'MinESCSOC', 15, 100, { word: 191, reg: 192, when: feature(8) }),
+      ],
+    },
+    { title: 'AS4777Setting', when: australian, rows: powerLimits },
+    {
+      title: literal('Parallel Setting'),
+      when: feature(1),
+      rows: [selectvalue('ParallelSettingValue', { word: 98, reg: 99, columns: roles })],
+    },
+    switchedGenerator,
+    managedGenerator,
+    {
+      title: literal('HotStandby Setting'),
+      when: feature(7),
+      rows: [selectvalue('HotStandbySettingValue', { word: 190, reg: 191, columns: standby })],
+    },
+    {
+      title: literal('Pgrid Bias'),
+      when: feature(6),
+      rows: [selectvalue('PgridBiasValue', { word: 189, reg: 190, columns: biases })],
+    },
+    resets,
+    {
+      title: literal('Battery charge EVC'),
+      when: feature(12),
+      rows: [selectvalue('BatteryChargeEVCValue', { word: 197, reg: 198 })],
+    },
+    { title: 'NewPassword', rows: [newPasswordPTView({ reg: 80 })] },
+    selfTest(grid(9)),
+  ],
+}

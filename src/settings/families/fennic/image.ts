@@ -1,0 +1,19 @@
+import { bit, grid, type Rule } from '../../kit/page'
+import { wordHigh, wordLow } from '../../kit/rows'
+
+// How Fennic's settings block is laid out: register n lies in word n - 1, but for what stands here.
+
+/** Word 153 holds flags and belongs to no register, so registers 154 to 158 lie in the words of the same numbers. */
+export const behindFlags = (reg: 154 | 155 | 156 | 157 | 158) => ({ word: reg, reg })
+const flagged =
+  (half: typeof wordHigh): Rule =>
+  device =>
+    (half(153)(device) ?? 0) > 0
+export const speaksItalian = flagged(wordHigh)
+export const countsBothWays = flagged(wordLow)
+
+/** What the model can do, bit by bit. */
+export const feature = (index: number, wanted: 0 | 1 = 1) => bit(159, index, wanted)
+
+/** Australia and New Zealand. */
+export const australian = grid(2, 19, 33, 34)

@@ -1,0 +1,109 @@
+import { type Choice, type Group, type Live, literal, not, type Row, type Rule, saved } from '../kit/page'
+import {
+  type chargeTimePT3View,
+  type chargeTimePTView,
+  datetimePTView,
+  divider,
+  resetINVEnergyPTView,
+  selectvalue,
+} from '../kit/rows'
+import { packedClock } from '../kit/words'
+import { choices, percent, visibleUnder } from './shared'
+
+// What Fennic, Gossam, Hollin and Jessop keep in the same registers, with the same ranges and scales.
+
+export const clock: Group = { title: 'Datetime', rows: [datetimePTView(packedClock(24))] }
+
+export const languages = choices('English', 'German', 'French', 'Polish', 'Spanish', 'Portuguese', 'Italian')
+export const language = (columns: Live<readonly Choice[]>): Group => ({
+  title: 'Language',
+  rows: [selectvalue('lang', { title: 'Language', word: 45, reg: 46, columns })],
+})
+
+export const mute = (title: 'OffGridMute' | 'EPSMute'): Group => ({
+  title,
+  rows: [selectvalue('EPSMuteValue', { title: 'Mute', word: 48, reg: 49, columns: choices('No', 'Yes') })],
+})
+
+interface Place {
+  word: number
+  reg: number
+}
+/** Some models can keep a minimum of their own while on the grid, in place of the ordinary one. */
+export function selfUse(hasTiedMinimum: Rule, choice: Place, level: Place): Group {
+  const isTied: Rule = device => hasTiedMinimum(device) && saved('GridTiedMinSetValue', 1)(device)
+  return {
+    title: 'SelfUse',
+    rows: [
+      selectvalue('GridTiedMinSetValue', { title: literal('Grid-Tied Min Set'), ...choice, when: hasTiedMinimum }),
+      percent('GridTiedMinSocValue', literal('Grid-Tied Min Soc'), 30, 100, { ...level, when: isTied }),
+      percent('SelfUseMinSocValue', 'MinSoc', 10, 100, { word: 28, reg: 29, when: not(isTied) }),
+      ...chargingFrom('grid'),
+    ],
+  }
+}
+
+export function chargingFrom(source: 'grid' | 'Gen'): readonly Row[] {
+  const visible = saved('ChargeAtNightCode', 1)
+  return [
+    selectvalue('ChargeAtNightCode', { title: literal(`Charge from ${source}`), word: 29, reg: 30 }),
+    percent('ChargeNightUpperSocValue', literal('Charge battery to'), 10, 100, { word: 30, reg: 31, visible }),
+  ]
+}
+
+export const feedInPriority: Group = {
+  title: 'FeedInPriority',
+  rows: [
+    percent('FeedInMinSocValue', 'MinSoc', 10, 100, { word: 31, reg: 32 }),
+    percent('FeedInChargeNightUpperSocValue', literal('Charge battery to'), 10, 100, { word: 32, reg: 33 }),
+  ],
+}
+export const backupMode: Group = {
+  title: 'BackupMode',
+  rows: [
+    percent('BackupMinSocValue', 'MinSoc', 15, 100, { word: 33, reg: 34 }),
+    percent('BackupChargeNightUpperSocValue', literal('Charge battery to'), 30, 100, { word: 34, reg: 35 }),
+  ],
+}
+
+/** Two periods for charging and discharging. The families differ in the byte that holds the hour. */
+export function chargePeriods(time: typeof chargeTimePTView | typeof chargeTimePT3View): readonly Row[] {
+  return [
+    time('ChargeStartTime', { title: 'ChargePeriodStartTime', word: 36, reg: 37 }),
+    time('ChargeEndTime', { title: 'ChargePeriodEndTime', word: 37, reg: 38 }),
+    time('DisChargeStartTime', { title: 'AllowedDiscPeriodStartTime', word: 38, reg: 39 }),
+    time('DisChargeEndTime', { title: 'AllowedDiscPeriodEndTime', word: 39, reg: 40 }),
+    divider('ChrgAndDischrgPeriod2'),
+    selectvalue('FunctionCode', { title: 'Function', word: 40, reg: 41 }),
+    ...visibleUnder(saved('FunctionCode', 1), [
+      time('ChargeStartTime2', { title: 'ChargePeriod2StartTime', word: 41, reg: 42 }),
+      time('ChargeEndTime2', { title: 'ChargePeriod2EndTime', word: 42, reg: 43 }),
+      time('DisChargeStartTime2', { title: 'AllowedDiscPeriod2StartTime', word: 43, reg: 44 }),
+      time('DisChargeEndTime2', { title: 'AllowedDiscPeriod2EndTime', word: 44, reg: 45 }),
+    ]),
+  ]
+}
+
+export const resets: Group = {
+  title: 'Reset',
+  rows: [
+    resetINVEnergyPTView('ClearInverterHistory', { reg: 27 }),
+    resetINVEnergyPTView('ResetErrorLogs', { reg: 22 }),
+    resetINVEnergyPTView('RestMeterCT1', { reg: 24 }),
+    resetINVEnergyPTView('RestMeterCT2', { reg: 25 }),
+    resetINVEnergyPTView('Restorefactorysettings', { reg: 23 }),
+    resetINVEnergyPTView('ClearOverloadFault', { reg: 21 }),
+  ],
+}
+
+export const comPort: Group = {
+  title: literal('COM Port Select'),
+  rows: [
+    selectvalue('COMPortSelectValue', {
+      title: literal('COM Port Select'),
+      word: 113,
+      reg: 114,
+      columns: choices(literal('Modbus'), literal('ExternalLCD')),
+    }),
+  ],
+}

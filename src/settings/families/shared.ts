@@ -1,0 +1,35 @@
+import { all, type Choice, type Live, type Row, type Rule, type Text } from '../kit/page'
+import { type Bound, type NumberOptions, parameterSet } from '../kit/rows'
+
+// The words in which the families' register lists are written. A line names field, title and bounds, then the word
+// read and the register written; what comes before them says unit and scale.
+
+type Place = Omit<NumberOptions, 'title' | 'min' | 'max'>
+const quantity = (unit?: string, fixed?: NumberOptions['fixed']) => {
+  return (field: string, title: Live<Text>, min: Bound, max: Bound, place: Place) =>
+    parameterSet(field, { title, unit, fixed, min, max, ...place })
+}
+
+/** A whole number without a unit, unless its line says otherwise. */
+export const plain = quantity()
+export const percent = quantity('%')
+export const watts = quantity('W')
+export const seconds = quantity('S')
+export const milliseconds = quantity('Ms')
+/** With one decimal, as amperes. */
+export const volts = quantity('V', 10)
+export const amperes = quantity('A', 10)
+/** With two decimals, as power factors. */
+export const hertz = quantity('Hz', 100)
+export const powerFactor = quantity(undefined, 100)
+
+/** A list whose codes are its places. */
+export const choices = (...texts: readonly Text[]): readonly Choice[] => texts.map((text, code) => ({ text, code }))
+
+const sharing = (condition: 'when' | 'visible') => (rule: Rule, rows: readonly Row[]) => {
+  return rows.map((row): Row => ({ ...row, [condition]: row[condition] ? all(rule, row[condition]) : rule }))
+}
+/** Rows that are on the page only under one condition, besides their own. */
+export const under = sharing('when')
+/** Rows that one condition hides and shows again, with whatever was typed into them. */
+export const visibleUnder = sharing('visible')
