@@ -1,6 +1,8 @@
 import { expect, test } from './fixture'
 
-test('a new owner scans the dongle, creates an account and activates it', async ({ page }) => {
+test('a new owner gets from the dongle in its box to a site that is online', async ({ page }) => {
+  test.slow()
+  await page.clock.install()
   const next = page.getByRole('button', { name: 'Próximo' })
   const ok = page.getByRole('button', { name: 'OK' })
   const code = page.getByPlaceholder('Código de verificação')
@@ -37,4 +39,32 @@ test('a new owner scans the dongle, creates an account and activates it', async 
   await ok.tap()
   await page.getByRole('dialog').getByRole('button', { name: 'OK' }).tap()
   await page.waitForURL('**/main/sitedetail')
+
+  await page.getByRole('button', { name: 'Voltar' }).tap()
+  await page.getByRole('button', { name: 'Adicionar um Site' }).tap()
+  await page.getByPlaceholder('Wi-Fi NS.').fill('SWNEW24001')
+  await next.tap()
+  await page.getByRole('textbox', { name: 'Tamanho do sistema' }).fill('8,2')
+  await page.getByRole('textbox', { name: 'Fuso horário' }).tap()
+  await page.getByRole('button', { name: 'Brasília' }).tap()
+  await page.getByRole('textbox', { name: 'País' }).tap()
+  await page.getByRole('button', { name: 'BRAZIL', exact: true }).tap()
+  await page.getByRole('textbox', { name: 'CEP' }).fill('13560-970')
+  await page.getByRole('button', { name: 'OK', exact: true }).tap()
+  await page.getByRole('dialog').getByRole('button', { name: 'OK' }).tap()
+  await expect(page.getByText('My Site')).toBeVisible()
+
+  await page.getByRole('button', { name: 'Conta' }).tap()
+  await page.getByRole('button', { name: 'conexão wifi' }).tap()
+  await page.getByPlaceholder('Wi-Fi NS.').fill('SWNEW24001')
+  await next.tap()
+  await expect(page.getByRole('textbox', { name: 'Rede Wi-Fi' })).toHaveValue('Casa Duarte')
+  await page.getByLabel('Senha').fill('girassol')
+  await next.tap()
+  await expect(async () => {
+    await page.clock.runFor(5_000)
+    await expect(ok).toBeEnabled({ timeout: 500 })
+  }).toPass()
+  await ok.tap()
+  await page.waitForURL('**/siteList')
 })
