@@ -70,6 +70,15 @@ test.each<[string, unknown]>([
   expect(tipsShow).toHaveBeenLastCalledWith('EVChargerNoResponse')
 })
 
+test('a reply that comes after the popup was closed says nothing', async () => {
+  ask.mockResolvedValue({ result: null })
+  const { read, leave } = popup()
+  const reading = read()
+  leave()
+  await reading
+  expect(tipsShow).not.toHaveBeenCalled()
+})
+
 test('a time of day stands in one word, the hour first', () => {
   expect(timeWord('07:05')).toBe(7 * 256 + 5)
   expect(timeText(8 * 256 + 30)).toBe('08:30')

@@ -1,5 +1,4 @@
-import { type ShallowRef, shallowRef } from 'vue'
-import { useWhileShown } from '@/app/whileShown'
+import { onScopeDispose, type ShallowRef, shallowRef } from 'vue'
 import { loadingShow, setEVDataPT, tipsShow } from '@/services/comm'
 import { SETAPI } from '@/services/setapi'
 import { persistent } from '@/services/stored'
@@ -14,23 +13,30 @@ export function useQuickSettings(): {
   /** As last read; a new object with every reading. */
   settings: ShallowRef<QuickSettings>
   read: () => Promise<void>
+  /** Drops a reply that is still to come, and takes no order until the next reading. */
+  leave: () => void
   /** False when nothing was sent, because the charger hasn't answered yet. */
   write: (order: QuickSettings) => boolean
 } {
-  const whileShown = useWhileShown()
   const settings = shallowRef(unread)
   let pileSn: string | null = null
   let readings = 0
   // What an earlier reading gave could undo what somebody has changed since.
   let hasAnswered = false
 
-  async function read() {
-    const own = ++readings
+  function leave() {
+    readings++
     hasAnswered = false
+  }
+  onScopeDispose(leave)
+
+  async function read() {
+    leave()
+    const own = readings
     if (pileSn !== persistent.get('pileSn')) settings.value = unread
     pileSn = persistent.get('pileSn')
     loadingShow()
-    const reply = await whileShown(SETAPI.setGetDataPT(persistent.get('domain'), currentDevice.charger()))
+    const reply = await SETAPI.setGetDataPT(persistent.get('domain'), currentDevice.charger())
     if (own !== readings) return
     const words = settingsBlock(reply?.result)
     if (!words) return tipsShow('EVChargerNoResponse')
@@ -48,5 +54,5 @@ export function useQuickSettings(): {
     return true
   }
 
-  return { settings, read, write }
+  return { settings, read, leave, write }
 }
