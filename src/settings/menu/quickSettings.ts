@@ -1,0 +1,103 @@
+import { configuration } from '@/app/configuration'
+import { showPwd } from '@/services/validators'
+import { choices } from '../families/shared'
+import { bit, type Choice, type Device, type Rule, type SettingsPage, saved } from '../kit/page'
+import { selectvalue } from '../kit/rows'
+
+// Some families show a page of quick settings before anything else. Anyone may change these; the password asked for
+// behind them decides which other pages open.
+
+export interface QuickSettings extends SettingsPage {
+  family: string
+  /** The words that hold the settings passwords. */
+  passwords: { user: number; installer?: number }
+  /** What the family calls its levels, where that differs from the others. */
+  levels?: Partial<Record<'basic' | 'advanced' | 'super', string>>
+}
+
+interface Place {
+  word: number
+  reg: number
+}
+interface Options {
+  systemSwitch?: Place & { columns: readonly Choice[] }
+  workMode?: Place
+  manualMode?: Place
+  hasPeakShaving?: Rule
+  levels?: QuickSettings['levels']
+}
+
+const workModes = choices('SelfUse', 'FeedInPriority', 'BackupMode', 'Manual')
+const moreWorkModes = [...workModes, { text: 'PeakShaving', code: 4 }]
+
+function quickSettings(
+  family: string,
+  passwords: QuickSettings['passwords'],
+  {
+    systemSwitch = { word: 46, reg: 47, columns: choices('Off', 'ON') },
+    workMode = { word: 27, reg: 28 },
+    manualMode = { word: 35, reg: 36 },
+    hasPeakShaving = () => false,
+    levels,
+  }: Options = {},
+): QuickSettings {
+  return {
+    title: 'Setting',
+    back: 'setFrom',
+    family,
+    passwords,
+    levels,
+    groups: [
+      { title: 'SystemONOFF', rows: [selectvalue('SystemSwitchValue', { title: 'SystemONOFF', ...systemSwitch })] },
+      {
+        title: 'WorkMode',
+        rows: [
+          selectvalue('SolarModeCode', {
+            title: 'WorkMode',
+            ...workMode,
+            columns: device => (hasPeakShaving(device) ? moreWorkModes : workModes),
+          }),
+          selectvalue('manualValue', {
+            title: 'ManualMode',
+            ...manualMode,
+            columns: choices('StopChrgDischrg', 'ForcedCharge', 'ForcedDischarge'),
+            when: saved('SolarModeCode', 3),
+          }),
+        ],
+      },
+    ],
+  }
+}
+
+export const fennic = quickSettings('fennic', { user: 78, installer: 79 }, { hasPeakShaving: bit(159, 13) })
+export const gossam = quickSettings('gossam', { user: 114, installer: 115 })
+export const hollin = quickSettings('hollin', { user: 78, installer: 79 })
+export const jessop = quickSettings('jessop', { user: 114, installer: 115 })
+export const lunnet = quickSettings(
+  'lunnet',
+  { user: 3 },
+  {
+    systemSwitch: {
+      word: 69,
+      reg: 70,
+      columns: [
+        { text: 'Off', code: 174 },
+        { text: 'ON', code: 175 },
+      ],
+    },
+    workMode: { word: 99, reg: 100 },
+    manualMode: { word: 100, reg: 101 },
+    levels: { basic: 'Usersettings', super: 'ManufactorySetting' },
+  },
+)
+
+/** The level that a password opens, 1 for the user's; a password that was never read opens none. */
+export function levelOf(password: string, { user, installer }: QuickSettings['passwords'], device: Device) {
+  const isHeld = (word = -1) => {
+    const held = device.word(word)
+    return held !== undefined && showPwd(held) === password
+  }
+  if (isHeld(user)) return 1
+  if (isHeld(installer)) return 2
+  return password === configuration.superLevelAccessCode ? 3 : undefined
+}
