@@ -7,7 +7,6 @@ import { china, placeFields, positionFields, type SiteDraft, seasonalFields } fr
 
 /** Whether the position is known, or needn't be; else a toast has said so. */
 export async function isPlaced(site: SiteDraft): Promise<boolean> {
-  if (site.isLocated || site.nation === china) return true
   const isFound = await findPostcode(persistent.get('domain'), site)
   if (!isFound) comm.tipsShow('UnableGetLocation')
   return isFound

@@ -6,7 +6,7 @@ import { API } from '@/services/api'
 import { loadingShow, tipsShow, toastHide } from '@/services/comm'
 import type { Region } from '@/services/http'
 import { persistent } from '@/services/stored'
-import { type SiteDraft, setNation, setTimeZone } from './siteDraft'
+import { china, type SiteDraft, setNation, setTimeZone } from './siteDraft'
 
 // What the user chose while the answer was on its way stays.
 
@@ -60,12 +60,14 @@ export async function findAddress(site: SiteDraft): Promise<void> {
   site.town = address.street ?? ''
 }
 
-/** Takes the position of the postcode. Tells whether the service knows it. */
+/** Where the phone wasn't found, the postcode tells the place. False when the service doesn't know it. */
 export async function findPostcode(region: Region, site: SiteDraft): Promise<boolean> {
+  site.postcodePosition = undefined
+  if (site.isLocated || site.nation === china) return true
   loadingShow()
   const reply = await API.getAddr(region, { zipCode: `${site.nation},${site.postcode}` })
   if (!reply.success) return false
   const { lng: longitude, lat: latitude } = reply.result
-  site.position = { latitude, longitude }
+  site.postcodePosition = { latitude, longitude }
   return true
 }

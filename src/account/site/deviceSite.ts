@@ -2,7 +2,7 @@ import { API } from '@/services/api'
 import * as comm from '@/services/comm'
 import { persistent } from '@/services/stored'
 import { findPostcode } from './detection'
-import { china, type SiteDraft } from './siteDraft'
+import type { SiteDraft } from './siteDraft'
 
 /** A row of the form, with what tells it from rows that hold the same number. */
 export interface DeviceNumber {
@@ -32,6 +32,5 @@ export async function isMeterFree(site: SiteDraft): Promise<boolean> {
 
 /** A site can do without a position, too. */
 export async function placeByPostcode(site: SiteDraft): Promise<void> {
-  if (site.isLocated || site.nation === china) return
   await findPostcode(0, site).catch(() => comm.tipsShow('OpenGeolocation'))
 }

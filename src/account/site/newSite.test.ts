@@ -5,7 +5,7 @@ import { addSite, isPlaced } from './addSite'
 import { findAddress } from './detection'
 import { placeByPostcode } from './deviceSite'
 import { noSeasonalTime } from './seasonalTime'
-import { newSiteDraft, setNation, setTimeZone } from './siteDraft'
+import { newSiteDraft, positionFields, setNation, setTimeZone } from './siteDraft'
 import { createSite } from './siteInfo'
 
 const add = vi.spyOn(API, 'addSite').mockResolvedValue({ success: true, result: null })
@@ -53,12 +53,16 @@ test('without a position the postcode tells the place; only a site with several 
   expect(await isPlaced(site)).toBe(false)
   findPostcode.mockRejectedValueOnce(new Error('time-out'))
   await placeByPostcode(site)
-  expect(site.position).toBeUndefined()
+  expect(positionFields(site)).toEqual({ longitude: '', latitude: '' })
 
   findPostcode.mockResolvedValueOnce({ success: true, result: { lng: -46.6, lat: -23.5 } })
   expect(await isPlaced(site)).toBe(true)
   expect(findPostcode).toHaveBeenLastCalledWith('1', { zipCode: 'BRAZIL,04101-000' })
-  expect(site.position).toEqual({ longitude: -46.6, latitude: -23.5 })
+  expect(positionFields(site)).toEqual({ longitude: -46.6, latitude: -23.5 })
+
+  setNation(site, '中国')
+  expect(await isPlaced(site)).toBe(true)
+  expect(positionFields(site)).toEqual({ longitude: '', latitude: '' })
 })
 
 test('a site takes the seasonal time of its zone, and the one given where the zone has none', async () => {

@@ -7,6 +7,11 @@ export const china = '中国'
 /** A site there has a national meter identifier, the NMI. */
 export const australia = 'AUSTRALIA'
 
+interface Position {
+  latitude: Code
+  longitude: Code
+}
+
 /** A site to be created, as far as its form is filled in. */
 export interface SiteDraft {
   siteName: string
@@ -22,9 +27,11 @@ export interface SiteDraft {
   /** Province, city and county, joined by "-". */
   area: string
   town: string
-  position?: { latitude: Code; longitude: Code }
-  /** Whether the phone was found when it was last asked for; an earlier position stays. */
+  /** The phone's, as it was last found. */
+  position?: Position
+  /** Whether the phone was found when it was last asked for. */
   isLocated: boolean
+  postcodePosition?: Position
   matchNmi: boolean
   nmi: string
   unbindCode: string
@@ -78,10 +85,10 @@ export function placeFields({ siteName, nation, timeZone, capacity, postcode, ar
   }
 }
 
-export const positionFields = ({ position }: SiteDraft) => ({
-  longitude: position?.longitude ?? '',
-  latitude: position?.latitude ?? '',
-})
+export function positionFields({ position, postcodePosition }: SiteDraft) {
+  const { longitude, latitude } = postcodePosition ?? position ?? { longitude: '', latitude: '' }
+  return { longitude, latitude }
+}
 
 export const seasonalFields = ([summerStartTime, summerEndTime]: SeasonalTime) => ({ summerStartTime, summerEndTime })
 
