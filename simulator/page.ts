@@ -26,13 +26,13 @@ export function controls(world: World) {
   li { overflow-wrap: anywhere }
 </style>
 <h1>Simulated world</h1>
-<h2>Wi-Fi of the phone</h2>
-<p>A dongle answers only while the phone has joined its access point.</p>
 <form>
-${networks.join('\n')}
-<h2>What else the phone does</h2>
+<h2>The phone</h2>
 ${option('locationAllowed', 'It lets the app know where it is')}
 ${option('staysHome', 'It goes back home from a network without internet')}
+<h2>Wi-Fi of the phone</h2>
+<p>A dongle answers only while the phone has joined its access point.</p>
+${networks.join('\n')}
 </form>
 <h2>What devices were told</h2>
 <ol>${writes.join('\n')}</ol>

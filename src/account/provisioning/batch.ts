@@ -56,7 +56,7 @@ async function join({ registrationNumber }: BatchRow, signal: AbortSignal) {
 async function configure(row: BatchRow, network: HomeNetwork, signal: AbortSignal) {
   loadingShow()
   const address = await settle(10_000, signal).catch(error => {
-    toastHide()
+    if (!signal.aborted) toastHide()
     throw error
   })
   const stopCounting = countDown(29, left => {
