@@ -11,7 +11,7 @@ export function controls(world: World) {
     const checked = network === world.phone.network ? 'checked' : ''
     return `<label><input type="radio" name="network" value="${network}" ${checked}> ${label}</label>`
   })
-  const option = (name: 'locationAllowed' | 'staysHome', label: string) =>
+  const option = (name: 'locationAllowed' | 'photosAllowed' | 'staysHome', label: string) =>
     `<label><input type="checkbox" name="${name}" ${world.phone[name] ? 'checked' : ''}> ${label}</label>`
   const writes = world.writes.map(write => `<li><code>${asText(JSON.stringify(write))}</code></li>`)
   return `<!doctype html>
@@ -29,6 +29,7 @@ export function controls(world: World) {
 <form>
 <h2>The phone</h2>
 ${option('locationAllowed', 'It lets the app know where it is')}
+${option('photosAllowed', 'It lets the app save pictures')}
 ${option('staysHome', 'It goes back home from a network without internet')}
 <h2>Wi-Fi of the phone</h2>
 <p>A dongle answers only while the phone has joined its access point.</p>

@@ -54,6 +54,7 @@ export interface Phone {
   /** Phones do this with networks that have no internet: it seems to join one, and is back in the one at home. */
   staysHome: boolean
   locationAllowed: boolean
+  photosAllowed: boolean
   latitude: number
   longitude: number
 }
@@ -217,6 +218,7 @@ export function createWorld(): World {
       address: '192.168.0.23',
       staysHome: false,
       locationAllowed: true,
+      photosAllowed: true,
       latitude: -23.5892,
       longitude: -46.6344,
     },

@@ -19,6 +19,8 @@ export interface Device {
   charger?: ChargerKind
   /** The latest of its firmware. */
   upgrade?: Upgrade
+  /** When the latest self-test of its grid protection began, in ms. */
+  selfTestStart?: number
   /** Of the models that can switch loads. */
   relays?: readonly Relay[]
 }

@@ -4,6 +4,7 @@ import { carryOut } from '../orders.ts'
 import type { Dongle, World } from '../world.ts'
 import { dongleFields } from './fields.ts'
 import { homeNetworkKinds } from './homeNetwork.ts'
+import { selfTest } from './selfTest.ts'
 import { settings } from './settings.ts'
 
 export interface DongleRequest {
@@ -16,7 +17,7 @@ export interface DongleRequest {
 export type DongleKinds = Record<string, (request: DongleRequest) => unknown>
 
 /** Every area of requests has a file of its own beside this one. */
-const kinds: DongleKinds = { ...settings, ...homeNetworkKinds }
+const kinds: DongleKinds = { ...settings, ...homeNetworkKinds, ...selfTest }
 
 /** These come before the phone knows the dongle's password, or without it. */
 const openKinds = ['cfgWiFi', 'ssidAndPwd', 'offpeakPeriod', 'OCPPServerAndChargerId']

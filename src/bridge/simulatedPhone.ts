@@ -5,6 +5,7 @@ interface SimulatedPhone {
   network: string
   address: string
   locationAllowed: boolean
+  photosAllowed: boolean
   latitude: number
   longitude: number
 }

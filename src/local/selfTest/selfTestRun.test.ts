@@ -1,0 +1,66 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { tipsShow } from '@/services/comm'
+import { SETAPI } from '@/services/setapi'
+import { clockText, newSelfTest, startRun } from './selfTestRun'
+
+vi.mock('@/services/comm')
+const start = vi.spyOn(SETAPI, 'LocalIn')
+const ask = vi.spyOn(SETAPI, 'SafetyTest')
+
+const reached = (step: number) => ({ data: [step, ...Array(90).fill(7)] }) as never
+const stay = new AbortController().signal
+const done = (run: { results: object }) => Object.keys(run.results).length
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.clearAllMocks()
+  start.mockResolvedValue('Y')
+})
+afterEach(() => vi.useRealTimers())
+
+test('asks again 5 s after each reply until the last test is over', async () => {
+  const run = newSelfTest()
+  ask.mockResolvedValueOnce(reached(1)).mockResolvedValueOnce(reached(4)).mockResolvedValueOnce(reached(9))
+  startRun(run, stay)
+  await vi.advanceTimersByTimeAsync(2000)
+  expect([ask.mock.calls.length, done(run)]).toEqual([1, 0])
+  await vi.advanceTimersByTimeAsync(5000)
+  expect([ask.mock.calls.length, done(run), run.completed]).toEqual([2, 3, false])
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect([ask.mock.calls.length, done(run), run.completed]).toEqual([3, 8, true])
+  expect(clockText(run.seconds)).toBe('00:12')
+})
+
+test.each<[string, unknown, unknown]>([
+  ['a refused start', 'N', reached(2)],
+  ['no results', 'Y', null],
+  ['a text in place of results', 'Y', 'N'],
+  ['silence', 'Y', new Error('timeout')],
+])('%s ends the run', async (_, started, results) => {
+  const run = newSelfTest()
+  start.mockResolvedValue(started as never)
+  ask.mockImplementation(async () => {
+    if (results instanceof Error) throw results
+    return results as never
+  })
+  startRun(run, stay)
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(tipsShow).toHaveBeenCalledExactlyOnceWith('InvNoResponse')
+  expect(ask.mock.calls.length).toBeLessThan(2)
+  expect(run).toMatchObject({ results: {}, completed: false })
+  expect(run.seconds).toBeLessThan(3)
+})
+
+test('after a restart the results on their way still show, but end nothing', async () => {
+  const run = newSelfTest()
+  let reply = (_: never) => {}
+  ask.mockReturnValue(new Promise(resolve => (reply = resolve)))
+  const end = startRun(run, stay)
+  await vi.advanceTimersByTimeAsync(2000)
+  end()
+  reply(reached(9))
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(run).toMatchObject({ completed: false, seconds: 2 })
+  expect(done(run)).toBe(8)
+  expect(ask).toHaveBeenCalledOnce()
+})

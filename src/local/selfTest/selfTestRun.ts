@@ -1,0 +1,63 @@
+import { loadingShow, tipsShow } from '@/services/comm'
+import { localSession } from '@/services/localSession'
+import { accepted, SETAPI } from '@/services/setapi'
+import { perLaunch } from '@/services/stored'
+import { dataOf, isComplete, resultsIn, type TestResults } from './protectionTests'
+
+/** What a screen shows of the inverter's self-test. */
+export interface SelfTest {
+  seconds: number
+  results: TestResults
+  completed: boolean
+}
+
+export const newSelfTest = (): SelfTest => ({ seconds: 0, results: {}, completed: false })
+
+/** 65 seconds are "01:05". */
+export const clockText = (seconds: number): string =>
+  [Math.floor(seconds / 60), seconds % 60].map(part => String(part).padStart(2, '0')).join(':')
+
+const pause = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
+
+/**
+ * Starts the self-test and notes in `test` how it gets on. The function returned gives that up; results that are on
+ * their way then still come in, until the screen is left.
+ */
+export function startRun(test: SelfTest, left: AbortSignal): () => void {
+  const ending = new AbortController()
+  const over = ending.signal
+  const address = perLaunch.get('LocalDomain')
+  const pwd = localSession.password
+
+  async function run() {
+    loadingShow()
+    const reply = await SETAPI.LocalIn({ optType: 'SelfTestStart', Value: 10, pwd }, address, left)
+    if (!accepted(reply)) throw new Error('The self-test was refused')
+    if (over.aborted) return
+    const clock = setInterval(() => test.seconds++, 1000)
+    over.addEventListener('abort', () => clearInterval(clock))
+    await pause(2000)
+    if (!over.aborted) loadingShow()
+    while (!over.aborted) {
+      await ask()
+      await pause(5000)
+    }
+  }
+
+  async function ask() {
+    const reply = await SETAPI.SafetyTest({ optType: 'SelfTestRequest', pwd }, address, left)
+    const data = dataOf(reply)
+    if (!data) throw new Error('No results')
+    test.results = { ...test.results, ...resultsIn(data) }
+    if (over.aborted || !isComplete(data)) return
+    ending.abort()
+    test.completed = true
+  }
+
+  run().catch(() => {
+    if (over.aborted) return
+    ending.abort()
+    tipsShow('InvNoResponse')
+  })
+  return () => ending.abort()
+}

@@ -1,0 +1,28 @@
+import { onScopeDispose } from 'vue'
+import { onBeforeRouteLeave, useRouter } from 'vue-router'
+import { toastHide } from '@/services/comm'
+import { takeReturnPath } from '@/services/returnPath'
+import { perLaunch } from '@/services/stored'
+
+/** What the run and its report have in common: both lead back to the settings page that opened the first of them. */
+export function useSelfTestScreen() {
+  const router = useRouter()
+  const back = perLaunch.get('setFrom') || '/'
+  const leaving = new AbortController()
+
+  // However the user leaves, the settings and the local sign-in find their own ways back again.
+  onBeforeRouteLeave(({ path }) => {
+    if (!path.startsWith('/bdtest')) takeReturnPath()
+  })
+  onScopeDispose(() => {
+    leaving.abort()
+    toastHide()
+  })
+
+  return {
+    goBack: () => router.push(back),
+    openReport: () => router.push('/bdtestresult'),
+    /** Ends the requests that are still under way. */
+    left: leaving.signal,
+  }
+}
