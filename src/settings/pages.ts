@@ -28,4 +28,7 @@ export const settingsPages: Readonly<Record<string, () => Promise<OpenedPage>>> 
   ...twins('fennicbasic', async () => (await import('./families/fennic/basic')).fennicBasic),
   ...twins('fennicadvanced', async () => (await import('./families/fennic/advanced')).fennicAdvanced),
   ...twins('fennicsuper', async () => (await import('./families/fennic/super')).fennicSuper),
+  ...twins('gossambasic', async () => (await import('./families/gossam/basic')).gossamBasic),
+  ...twins('gossamadvanced', async () => (await import('./families/gossam/advanced')).gossamAdvanced),
+  ...twins('gossamsuper', async () => (await import('./families/gossam/super')).gossamSuper),
 }

@@ -1,14 +1,14 @@
 import { type Choice, type Group, type Live, literal, not, type Row, type Rule, saved } from '../kit/page'
 import {
   type chargeTimePT3View,
-  type chargeTimePTView,
+  chargeTimePTView,
   datetimePTView,
   divider,
   resetINVEnergyPTView,
   selectvalue,
 } from '../kit/rows'
 import { packedClock } from '../kit/words'
-import { choices, percent, visibleUnder } from './shared'
+import { choices, percent, plain, under, visibleUnder, watts } from './shared'
 
 // What Fennic, Gossam, Hollin and Jessop keep in the same registers, with the same ranges and scales.
 
@@ -106,4 +106,70 @@ export const comPort: Group = {
       columns: choices(literal('Modbus'), literal('ExternalLCD')),
     }),
   ],
+}
+
+// ---- blocks that begin at another register in each family ----------------------------------------------
+
+const blockFrom = (first: number) => (offset: number) => ({ word: first + offset - 1, reg: first + offset })
+
+/** An output that switches a load while there is power to spare, or a generator. */
+export function dryContact(first: number): Group {
+  const at = blockFrom(first)
+  return {
+    title: literal('Dry Contact'),
+    rows: [
+      selectvalue('DryContactCode', {
+        title: literal('Dry Contact'),
+        ...at(0),
+        columns: choices(literal('Load Management'), literal('Generator Control')),
+      }),
+      ...under(saved('DryContactCode', 0), [
+        selectvalue('LoadMCode', {
+          title: literal('Load Management'),
+          ...at(13),
+          columns: choices('Disable', 'Manual', literal('Dristel')),
+        }),
+        selectvalue('ManualModeValue', {
+          title: literal('ManualModeControl'),
+          ...at(1),
+          columns: choices('Off', 'ON'),
+          when: saved('LoadMCode', 1),
+        }),
+        ...under(saved('LoadMCode', 2), [
+          watts('FeedinOnPowerValue', literal('Thresholds on Feedin power'), 0, 8000, at(2)),
+          watts('ConsumeOffPowerValue', literal('Thresholds off Consumption'), 0, 8000, at(4)),
+          percent('SwitchOffSocValue', literal('Thresholds off Battery Soc'), 0, 100, at(5)),
+          plain('MinimumPerOnSignalValue', literal('MinimumPerOnSignal'), 5, 100, { ...at(6), unit: 'M' }),
+          plain('MiaximumPerDayOnValue', literal('MaximumPerDay'), 5, 1200, { ...at(7), unit: 'M' }),
+          selectvalue('ScheduleCode', { title: literal('Schedule'), ...at(8) }),
+          ...under(saved('ScheduleCode', 1), [
+            chargeTimePTView('WorkStartTime1', { title: literal('Work Start Time1'), ...at(9) }),
+            chargeTimePTView('WorkEndTime1', { title: literal('Work End Time1'), ...at(10) }),
+            chargeTimePTView('WorkStartTime2', { title: literal('Work Start Time2'), ...at(11) }),
+            chargeTimePTView('WorkEndTime2', { title: literal('Work End Time2'), ...at(12) }),
+          ]),
+        ]),
+      ]),
+    ],
+  }
+}
+
+/** Two periods in which the battery may be warmed. */
+export function batteryHeating(first: number, when: Rule): Group {
+  const at = blockFrom(first)
+  return {
+    title: literal('Battery Heating'),
+    when,
+    rows: [
+      selectvalue('BatteryHeatingValue', { title: literal('Battery Heating'), ...at(0) }),
+      ...visibleUnder(saved('BatteryHeatingValue', 1), [
+        divider(literal('Heating Period 1')),
+        chargeTimePTView('HeatingStartTime1', { title: 'StartTime', ...at(1) }),
+        chargeTimePTView('HeatingEndTime1', { title: 'EndTime', ...at(2) }),
+        divider(literal('Heating Period 2')),
+        chargeTimePTView('HeatingStartTime2', { title: 'StartTime', ...at(3) }),
+        chargeTimePTView('HeatingEndTime2', { title: 'EndTime', ...at(4) }),
+      ]),
+    ],
+  }
 }

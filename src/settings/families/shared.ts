@@ -1,5 +1,5 @@
-import { all, type Choice, type Live, type Row, type Rule, type Text } from '../kit/page'
-import { type Bound, type NumberOptions, parameterSet } from '../kit/rows'
+import { all, type Choice, type Group, type Live, type Row, type Rule, type Text } from '../kit/page'
+import { type Bound, type NumberOptions, parameterSet, selectvalue } from '../kit/rows'
 
 // The words in which the families' register lists are written. A line names field, title and bounds, then the word
 // read and the register written; what comes before them says unit and scale.
@@ -16,6 +16,7 @@ export const percent = quantity('%')
 export const watts = quantity('W')
 export const seconds = quantity('S')
 export const milliseconds = quantity('Ms')
+export const centiseconds = quantity('10Ms')
 /** With one decimal, as amperes. */
 export const volts = quantity('V', 10)
 export const amperes = quantity('A', 10)
@@ -25,6 +26,13 @@ export const powerFactor = quantity(undefined, 100)
 
 /** A list whose codes are its places. */
 export const choices = (...texts: readonly Text[]): readonly Choice[] => texts.map((text, code) => ({ text, code }))
+
+/** A group of one choice, which bears its name. */
+export const choiceGroup = (
+  title: Text,
+  field: string,
+  { when, ...options }: Parameters<typeof selectvalue>[1],
+): Group => ({ title, when, rows: [selectvalue(field, { title, ...options })] })
 
 const sharing = (condition: 'when' | 'visible') => (rule: Rule, rows: readonly Row[]) => {
   return rows.map((row): Row => ({ ...row, [condition]: row[condition] ? all(rule, row[condition]) : rule }))

@@ -1,7 +1,18 @@
 import { type Choice, grid, literal, not, type Row, type Rule, type SettingsPage, saved, wordIs } from '../../kit/page'
-import { chargeTimePTView, divider, newPasswordPTView, safetyPTView, selectvalue, selfTest } from '../../kit/rows'
-import { resets } from '../hybrids'
-import { amperes, choices, percent, plain, under, visibleUnder, volts, watts } from '../shared'
+import { divider, newPasswordPTView, safetyPTView, selectvalue, selfTest } from '../../kit/rows'
+import {
+  batteryTypes,
+  baudRates,
+  biases,
+  connections,
+  directions,
+  meterTypes,
+  portUses,
+  roles,
+  scans,
+} from '../hybridChoices'
+import { batteryHeating, resets } from '../hybrids'
+import { amperes, choices, percent, plain, under, volts, watts } from '../shared'
 import { managedGenerator, switchedGenerator } from './generator'
 import { gridParameters } from './gridParameters'
 import { australian, behindFlags, countsBothWays, feature } from './image'
@@ -15,7 +26,7 @@ const charger: readonly Row[] = [
       title: literal('Battery Type'),
       word: 50,
       reg: 51,
-      columns: choices(literal('Lead Acid'), literal('Lithium')),
+      columns: batteryTypes,
     }),
     ...under(saved('BatteryTypeValue', 0), [
       volts('ChargeEqualizationVoltageValue', literal('Charge Equalization Voltage'), '85.0', '400.0', {
@@ -36,10 +47,8 @@ const charger: readonly Row[] = [
   }),
 ]
 
-const meters = choices(literal('Meter'), literal('CT'))
-const directions = choices(literal('Positive'), literal('Negative'))
 const meter: readonly Row[] = [
-  selectvalue('MeterModeCode', { title: 'ModeSelect', word: 108, reg: 109, columns: meters }),
+  selectvalue('MeterModeCode', { title: 'ModeSelect', word: 108, reg: 109, columns: meterTypes }),
   plain('Meter1IDValue', 'Meter1ID', 1, 200, { word: 109, reg: 110, visible: saved('MeterModeCode', 0) }),
   plain('Meter2IDValue', 'Meter2ID', 1, 200, { word: 110, reg: 111 }),
   ...under(countsBothWays, [
@@ -58,31 +67,16 @@ const meter: readonly Row[] = [
   ]),
 ]
 
-const scans = choices('Off', 'low', 'Middle', 'High')
-const ports = choices(literal('COM485'), literal('EV Charger'), literal('Gridnook'))
-const bauds = choices(...['115200', '57600', '56000', '38400', '19200', '14400', '9600'].map(literal))
 const modbus: readonly Row[] = [
   selectvalue('FunctionSelectValue', {
     title: literal('Function Select'),
     word: 188,
     reg: 189,
-    columns: ports,
+    columns: portUses,
     when: feature(5),
   }),
-  selectvalue('ModbusValue', { title: literal('Braud Rate'), word: 102, reg: 103, columns: bauds }),
+  selectvalue('ModbusValue', { title: literal('Braud Rate'), word: 102, reg: 103, columns: baudRates }),
   plain('ModbusAddressValue', 'Address', 1, 255, { word: 101, reg: 102 }),
-]
-
-const heating: readonly Row[] = [
-  selectvalue('BatteryHeatingValue', { title: literal('Battery Heating'), word: 115, reg: 116 }),
-  ...visibleUnder(saved('BatteryHeatingValue', 1), [
-    divider(literal('Heating Period 1')),
-    chargeTimePTView('HeatingStartTime1', { title: 'StartTime', word: 116, reg: 117 }),
-    chargeTimePTView('HeatingEndTime1', { title: 'EndTime', word: 117, reg: 118 }),
-    divider(literal('Heating Period 2')),
-    chargeTimePTView('HeatingStartTime2', { title: 'StartTime', word: 118, reg: 119 }),
-    chargeTimePTView('HeatingEndTime2', { title: 'EndTime', word: 119, reg: 120 }),
-  ]),
 ]
 
 const powerLimits: readonly Row[] = [
@@ -106,13 +100,6 @@ const powerLimits: readonly Row[] = [
   ]),
 ]
 
-const connections = choices(literal('MULTI'), literal('COMM'))
-const biases = choices('Disable', literal('Grid'), literal('INV'))
-const roles: readonly Choice[] = [
-  { text: literal('Free'), code: 0 },
-  { text: literal('Master'), code: 1 },
-  { text: literal('Slave'), code: 2, disabled: true },
-]
 const standby: readonly Choice[] = [
   { text: 'Disable', code: 1 },
   { text: 'Enable', code: 0 },
@@ -177,7 +164,7 @@ export const fennicAdvanced: SettingsPage = {
         plain('MainBreakerLimitValue', literal('Main Breaker Limit'), 10, 100, { word: 111, reg: 112, unit: 'A' }),
       ],
     },
-    { title: literal('Battery Heating'), when: wordIs(114, 1), rows: heating },
+    batteryHeating(116, wordIs(114, 1)),
     { title: 'ExtendBATFUNC', when: feature(9), rows: [selectvalue('ExtendBATFUNCValue', { word: 192, reg: 193 })] },
     {
       title: literal('EPS setting'),

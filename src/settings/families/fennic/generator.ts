@@ -1,7 +1,8 @@
 import { all, type Group, literal, saved } from '../../kit/page'
 import { chargeTimePTView, divider, selectvalue } from '../../kit/rows'
+import { generatorControls, startMethods } from '../hybridChoices'
 import { chargePeriods, chargingFrom } from '../hybrids'
-import { choices, percent, plain, under, visibleUnder, watts } from '../shared'
+import { percent, plain, under, visibleUnder, watts } from '../shared'
 import { feature } from './image'
 
 /** An external generator that is only allowed or not. */
@@ -14,15 +15,12 @@ export const switchedGenerator: Group = {
   ],
 }
 
-const controls = choices('Disable', literal('ATS Control'), literal('Dry Contact'))
-const startMethods = choices(literal('reference soc'), literal('immediately'))
-
 /** A generator that a transfer switch or the inverter itself starts. */
 export const managedGenerator: Group = {
   title: 'ExternalGenEn',
   when: feature(11),
   rows: [
-    selectvalue('ExternalGenEnValue', { title: 'ExternalGenEn', word: 172, reg: 173, columns: controls }),
+    selectvalue('ExternalGenEnValue', { title: 'ExternalGenEn', word: 172, reg: 173, columns: generatorControls }),
     ...under(saved('ExternalGenEnValue', 1, 2), [
       watts('ExternalGenMaxChargeValue', literal('MaxCharge'), 0, 7500, { word: 173, reg: 174 }),
       ...under(saved('ExternalGenEnValue', 2), [

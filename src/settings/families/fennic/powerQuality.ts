@@ -1,17 +1,17 @@
 import { all, any, type Choice, type Device, type Group, grid, literal, mode, numbered, saved } from '../../kit/page'
 import { parameterSet, selectvalue, wordSigned } from '../../kit/rows'
 import { signed } from '../../kit/words'
-import { choices, percent, plain, powerFactor, seconds, under, visibleUnder, volts } from '../shared'
+import { factorModes } from '../hybridChoices'
+import { percent, plain, powerFactor, seconds, under, visibleUnder, volts } from '../shared'
 import { australian } from './image'
 
 const european = grid(4, 7, 9, 13, 24, 26, 27, 29, 32, 36)
 const italian = grid(9, 32)
 
-const modes = choices('Off', 'OverExcited1', 'UnderExcited1', 'PF(P)', 'Q(u)', 'Q-Set')
 /** The power-factor modes that the grid code allows. */
 export function getPowerFactory(device: Device): readonly Choice[] {
-  if (grid(20, 30, 31, 37, 38)(device)) return modes.slice(0, 3)
-  return australian(device) ? modes.filter(({ text }) => text !== 'PF(P)') : modes
+  if (grid(20, 30, 31, 37, 38)(device)) return factorModes.slice(0, 3)
+  return australian(device) ? factorModes.filter(({ text }) => text !== 'PF(P)') : factorModes
 }
 
 const hasModes = grid(1, 2, 4, 7, 9, 13, 19, 20, 24, 26, 27, 29, 30, 31, 32, 33, 34, 36, 37, 38)

@@ -1,0 +1,33 @@
+import type { Rule, SettingsPage } from '../../kit/page'
+import { chargeTimePT3View, newPasswordPTView, wordHigh } from '../../kit/rows'
+import {
+  backupMode,
+  chargePeriods,
+  clock,
+  dryContact,
+  feedInPriority,
+  language,
+  languages,
+  mute,
+  selfUse,
+} from '../hybrids'
+import { feature } from './image'
+
+const speaksItalian: Rule = device => (wordHigh(167)(device) ?? 0) > 0
+
+export const gossamBasic: SettingsPage = {
+  title: 'Usersettings',
+  gridCodeWord: 60,
+  back: ({ unlockLevel }) => (unlockLevel === 1 ? '/gossamset' : '/gossamsetlist'),
+  groups: [
+    clock,
+    language(device => (speaksItalian(device) ? languages : languages.slice(0, -1))),
+    mute('EPSMute'),
+    selfUse(feature(2), { word: 171, reg: 172 }, { word: 172, reg: 173 }),
+    feedInPriority,
+    backupMode,
+    { title: 'ChrgAndDischrgPeriod', rows: chargePeriods(chargeTimePT3View) },
+    dryContact(132),
+    { title: 'UserPassword', rows: [newPasswordPTView({ reg: 115 })] },
+  ],
+}

@@ -1,0 +1,9 @@
+import { bit, grid } from '../../kit/page'
+
+// How Gossam's settings block is laid out: register n lies in word n - 1.
+
+/** What the model can do, bit by bit. */
+export const feature = (index: number, wanted: 0 | 1 = 1) => bit(170, index, wanted)
+
+/** Australia and New Zealand. */
+export const australian = grid(2, 19, 34, 35)
