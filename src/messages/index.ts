@@ -4,7 +4,10 @@ export type Messages = Readonly<Record<string, string>>
 
 const languages = {
   en_US: { texts: () => import('./en_US'), legalTexts: () => import('./legal/en_US') },
+  nl_NL: { texts: () => import('./nl_NL'), legalTexts: () => import('./legal/nl_NL') },
+  de_DE: { texts: () => import('./de_DE'), legalTexts: () => import('./legal/de_DE') },
   pt_BR: { texts: () => import('./pt_BR'), legalTexts: () => import('./legal/pt_BR') },
+  fr_FR: { texts: () => import('./fr_FR'), legalTexts: () => import('./legal/fr_FR') },
 }
 export type Language = keyof typeof languages
 

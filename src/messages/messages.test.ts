@@ -21,9 +21,12 @@ const terms = Array.from({ length: 149 }, (_, index) => `terms${index + 1}`)
 
 test('the languages share 1327 keys', () => expect(new Set(common).size).toBe(1327))
 
-test.each([['pt_BR', [...common, ...status, ...terms]]])('%s has its keys, and no other', (language, keys) =>
-  expect(keysOf(language).sort()).toEqual(keys.sort()),
-)
+test.each([
+  ['nl_NL', common],
+  ['de_DE', common],
+  ['fr_FR', common],
+  ['pt_BR', [...common, ...status, ...terms]],
+])('%s has its keys, and no other', (language, keys) => expect(keysOf(language).sort()).toEqual(keys.sort()))
 
 test('no text is empty', () => {
   const texts = Object.entries(tables).flatMap(([path, table]) =>
