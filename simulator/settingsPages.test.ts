@@ -10,6 +10,9 @@ test.each([
   ['Fennic', '/fennicbasic'],
   ['Fennic', '/fennicadvanced'],
   ['Fennic', '/fennicsuper'],
+  ['Gossam', '/gossambasic'],
+  ['Gossam', '/gossamadvanced'],
+  ['Gossam', '/gossamsuper'],
 ])('a %s stays as it is when every setting of %s is saved as it is shown', async (family, path) => {
   const device = createWorld().devices.find(device => device.family === family)!
   const before = settingsBlock(device)

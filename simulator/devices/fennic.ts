@@ -1,7 +1,4 @@
-/** Words from the first one on. */
-const from = (first: number, ...words: number[]): Record<number, number> =>
-  Object.fromEntries(words.map((word, index) => [first + index, word & 0xffff]))
-const at = (hour: number, minute = 0) => minute * 256 + hour
+import { hourLow as at, from } from './words.ts'
 
 /** A single-phase hybrid on 220 V with a lithium battery: every feature, and figures for every grid code's settings. */
 export const fennic: Readonly<Record<number, number>> = {

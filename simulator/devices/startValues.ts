@@ -1,4 +1,6 @@
 import { fennic } from './fennic.ts'
+import { gossam } from './gossam.ts'
+import { hourHigh as time } from './words.ts'
 
 /** What a settings block holds before anybody changes it, by word. */
 type StartValues = Readonly<Record<number, number>>
@@ -80,10 +82,8 @@ const loads: StartValues = {
   119: 6 * 256 + 30,
 }
 
-/** Fennic, Gossam, Hollin and Jessop. */
+/** Hollin and Jessop. */
 const hybridOrder: StartValues = { 0: 1760, 1: 2420, 2: 5750, 3: 6200, 27: 0, 46: 1, 60: 13 }
-
-const time = (hour: number, minute: number) => hour * 256 + minute
 
 /** Charges from the sun, with a boost at night that makes up for dark days. */
 const charger: StartValues = {
@@ -119,7 +119,7 @@ export const startValues: Readonly<Record<string, StartValues>> = {
   Alvire: { ...olderOrder, ...loads },
   Rossan: { ...olderOrder, 4: 0 },
   Fennic: fennic,
-  Gossam: hybridOrder,
+  Gossam: gossam,
   Hollin: hybridOrder,
   Jessop: hybridOrder,
   Orrin: { 0: 37 },
