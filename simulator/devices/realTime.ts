@@ -1,71 +1,70 @@
-import { layouts } from '../../src/device/inverterWords.ts'
+import { layouts, olderLayout } from '../../src/device/inverterWords.ts'
 import type { Layout } from '../../src/device/realtime.ts'
 import type { Device } from './device.ts'
 import type { Flow } from './power.ts'
 
-/** Models with two or three grid lines share their power among them. */
-const gridLines = (layout: Layout) => ['GridAPower', 'GridBPower', 'GridCPower'].filter(line => line in layout).length
-
-/** Real-time words as the device of a type counts them; a type whose words nobody knows answers zeros. */
-export function realTimeWords(device: Device, flow: Flow, totalYield: number) {
-  const layout: Layout = (layouts as Record<number, Layout>)[device.inverterType] ?? {}
-  const words: number[] = Array(200).fill(0)
-  const values = measured(flow, totalYield, gridLines(layout))
+/** Real-time words as the inverter counts them; one whose words nobody knows answers zeros. */
+export function realTimeWords({ inverterType, registerProtocol }: Device, flow: Flow, totalYield: number) {
+  const measures: Layout = (layouts as Record<number, Layout>)[inverterType] ?? {}
+  const layout = registerProtocol ? measures : olderLayout
+  const words: number[] = Array(registerProtocol ? 200 : 93).fill(0)
+  const values = measured(flow, totalYield, Object.keys(measures))
   for (const [field, [encoding, word, factor = 1]] of Object.entries(layout)) {
-    const counted = Math.round((values[field] ?? 0) / factor)
+    const value = values[field] ?? 0
+    if (encoding === 'plain') {
+      words[word] = Math.round(value * 10) / 10
+      continue
+    }
+    const counted = Math.round(value / factor)
     words[word] = encoding === 'u8' ? counted & 0xff : counted & 0xffff
     if (encoding.endsWith('32')) words[word + 1] = Math.floor(counted / 0x10000) & 0xffff
   }
   return words
 }
 
-function measured(flow: Flow, totalYield: number, lines: number): Record<string, number> {
-  const [mainString, otherString] = [Math.round(flow.pv * 0.55), Math.round(flow.pv * 0.45)]
-  const voltage = flow.pv ? 318.4 : 0
-  const line = Math.round(flow.output / Math.max(1, lines))
-  const perLine = (name: string, value: number) =>
-    Object.fromEntries(['A', 'B', 'C'].map(letter => [name.replace('?', letter), value]))
+/** Inputs and lines share the power among them, the first input taking a little more. */
+function measured(flow: Flow, totalYield: number, fields: readonly string[]): Record<string, number> {
+  const count = (form: RegExp) => fields.filter(field => form.test(field)).length
+  const [inputs, lines, strings] = [count(/^Vdc/), count(/^Grid.Power/) || 1, count(/^CurrBranch/)]
+  const each = (count: number, value: (index: number) => Record<string, number>) =>
+    Object.assign({}, ...Array.from({ length: count }, (_, index) => value(index)))
   return {
+    ...each(inputs, index => {
+      const power = (flow.pv / inputs) * (1.08 - (0.16 * index) / Math.max(1, inputs - 1))
+      const voltage = flow.pv && 318.4 - 7.3 * index
+      const number = index + 1
+      return {
+        [`Vdc${number}`]: voltage,
+        [`Idc${number}`]: voltage && power / voltage,
+        [`PowerDc${number}`]: Math.round(power),
+      }
+    }),
+    ...each(strings, index => ({ [`CurrBranch${index + 1}`]: flow.pv / strings / 318.4 })),
+    ...each(lines, index => {
+      const phase = 'ABC'.charAt(index)
+      const [power, voltage] = [Math.round(flow.output / lines), 221.3 - 0.8 * index]
+      return {
+        [`Grid${phase}Voltage`]: voltage,
+        [`Grid${phase}Current`]: power / voltage,
+        [`Grid${phase}Power`]: power,
+        [`Freqac${phase}`]: 60.01,
+        [`EPS${phase}Voltage`]: 220,
+      }
+    }),
     Yield_Today: flow.yieldToday,
     Yield_Total: totalYield,
     FeedInEnergy: totalYield * 0.42,
     ConsumeEnergy: totalYield * 0.31,
-    Vdc1: voltage,
-    Vdc2: voltage * 0.96,
-    Idc1: voltage && mainString / voltage,
-    Idc2: voltage && otherString / (voltage * 0.96),
-    PowerDc1: mainString,
-    PowerDc2: otherString,
-    ...perLine('Grid?Voltage', 221.3),
-    ...perLine('Grid?Current', line / 221.3),
-    ...perLine('Grid?Power', line),
-    ...perLine('Freqac?', 60.01),
-    ...perLine('EPS?Voltage', 220),
+    InverterPower: flow.output,
     feedInPower: flow.feedIn,
     BatteryVoltage: 204.8,
     BAT_Power: flow.battery,
     BatteryTemperature: 27,
     BatteryCapacity: flow.charge,
-    RunMode: 2,
+    // Pardo counts its modes otherwise.
+    RunMode: fields.includes('derateState') ? 3 : 2,
   }
 }
 
-/** The older protocol sends whole units at places of its own. */
-export function olderRealTimeValues(flow: Flow, totalYield: number) {
-  const values: number[] = Array(93).fill(0)
-  const oneDecimal = (value: number) => Math.round(value * 10) / 10
-  return Object.assign(values, {
-    6: flow.output,
-    8: oneDecimal(flow.yieldToday),
-    9: oneDecimal(totalYield),
-    10: flow.feedIn,
-    11: Math.round(flow.pv * 0.55),
-    12: Math.round(flow.pv * 0.45),
-    15: flow.battery,
-    21: flow.charge,
-    41: oneDecimal(totalYield * 0.42),
-    42: oneDecimal(totalYield * 0.31),
-    43: flow.output,
-    68: 2,
-  })
-}
+/** By inverter type: numbers of faults that are there at any time. */
+export const activeFaults: Readonly<Record<number, string>> = { 7: '13,14', 23: '2', 100: '11' }

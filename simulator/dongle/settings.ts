@@ -1,7 +1,7 @@
 import { type Device, type Register, settingsBlock } from '../devices/device.ts'
 import { settingsArray } from '../devices/namedFields.ts'
 import { dayUntil, type Plant } from '../devices/power.ts'
-import { olderRealTimeValues, realTimeWords } from '../devices/realTime.ts'
+import { activeFaults, realTimeWords } from '../devices/realTime.ts'
 import { liveRelays } from '../devices/relays.ts'
 import { carryOut, type Order } from '../orders.ts'
 import type { World } from '../world.ts'
@@ -47,7 +47,7 @@ export const settings: DongleKinds = {
     const flow = dayUntil(plantOf(world, device), new Date()).at(-1)!
     const totalYield = 8412.6 + flow.yieldToday
     const { registerProtocol, serial, inverterType } = device
-    const data = registerProtocol ? realTimeWords(device, flow, totalYield) : olderRealTimeValues(flow, totalYield)
+    const data = realTimeWords(device, flow, totalYield)
     for (const [index, { Status, Power, Energy, answer }] of liveRelays(device).entries()) {
       data.splice(58 + 5 * index, 5, Status, Power, Energy, 0, answer)
     }
@@ -55,7 +55,7 @@ export const settings: DongleKinds = {
       SN: serial,
       Information: [0, inverterType, serial, serial, 3.04, 3.04, 1.12, 1.12, 0, registerProtocol ? 1 : 0, 2, 1],
       Data: data,
-      Error: { ErrorCode: '' },
+      Error: { ErrorCode: activeFaults[inverterType] ?? '' },
     }
   },
 

@@ -1,5 +1,5 @@
 import { byType, type InverterType } from './inverterType'
-import { layouts } from './inverterWords'
+import { layouts, olderLayout } from './inverterWords'
 import { type DecodedValue, decode, type Layout, type Words } from './realtime'
 
 /** Screens add these up for any model, so every inverter has them: what a model lacks is 0. */
@@ -33,17 +33,23 @@ const commonFields = [
 
 type CommonField = (typeof commonFields)[number]
 type Layouts = typeof layouts
-type ModelField = { [T in keyof Layouts]: keyof Layouts[T] }[keyof Layouts]
+type ModelField = { [T in keyof Layouts]: keyof Layouts[T] }[keyof Layouts] | keyof typeof olderLayout
 
 /** An inverter's values by field; those beyond the common ones are there when its model measures them. */
 export type DecodedValues = Record<CommonField, DecodedValue> & { [F in ModelField]?: DecodedValue }
+
+const lacking = Object.fromEntries(commonFields.map(field => [field, { value: 0 }])) as Record<
+  CommonField,
+  DecodedValue
+>
 
 export const invAdres = {
   /** Nothing for a type whose words are not known. */
   getRealTimeData(inverterType: InverterType, words: Words): DecodedValues | undefined {
     const layout = byType<Layout>(layouts, inverterType)
-    if (!layout) return undefined
-    const lacking = Object.fromEntries(commonFields.map(field => [field, { value: 0 }]))
-    return { ...(lacking as Record<CommonField, DecodedValue>), ...decode(layout, words) }
+    return layout && { ...lacking, ...decode(layout, words) }
   },
+
+  /** The same from an inverter that speaks the older protocol. */
+  getOlderData: (words: Words): DecodedValues => ({ ...lacking, ...decode(olderLayout, words) }),
 }

@@ -375,6 +375,48 @@ const RealtimeRecordPardo = {
   derateState: ['u16', 55],
 } satisfies Layout
 
+/** What inverters of the older protocol send, whatever their type. */
+export const olderLayout = {
+  Yield_Today: ['plain', 8],
+  Yield_Total: ['plain', 9],
+  FeedInEnergy: ['plain', 41],
+  ConsumeEnergy: ['plain', 42],
+  Vdc1: ['plain', 2],
+  Vdc2: ['plain', 3],
+  Idc1: ['plain', 0],
+  Idc2: ['plain', 1],
+  PowerDc1: ['plain', 11],
+  PowerDc2: ['plain', 12],
+  GridAVoltage: ['plain', 5],
+  GridBVoltage: ['plain', 48],
+  GridCVoltage: ['plain', 49],
+  GridACurrent: ['plain', 4],
+  GridBCurrent: ['plain', 46],
+  GridCCurrent: ['plain', 47],
+  GridAPower: ['plain', 43],
+  GridBPower: ['plain', 44],
+  GridCPower: ['plain', 45],
+  FreqacA: ['plain', 50],
+  FreqacB: ['plain', 51],
+  FreqacC: ['plain', 52],
+  InverterPower: ['plain', 6],
+  feedInPower: ['plain', 10],
+  BatteryVoltage: ['plain', 13],
+  BAT_Power: ['plain', 15],
+  BatteryTemperature: ['plain', 16],
+  BatteryCapacity: ['plain', 21],
+  EPSAVoltage: ['plain', 53],
+  EPSBVoltage: ['plain', 87],
+  EPSCVoltage: ['plain', 90],
+  EPSACurrent: ['plain', 54],
+  EPSBCurrent: ['plain', 88],
+  EPSCCurrent: ['plain', 91],
+  EPSAPower: ['plain', 55],
+  EPSBPower: ['plain', 89],
+  EPSCPower: ['plain', 92],
+  RunMode: ['plain', 68],
+} satisfies Layout
+
 /** By inverter type. */
 export const layouts = {
   3: RealtimeRecordBrommet,

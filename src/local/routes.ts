@@ -1,19 +1,25 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { unbuilt } from '@/app/unbuilt'
 
 export const localRoutes: RouteRecordRaw[] = [
-  { path: '/localin', name: 'localin', component: unbuilt('Local') },
+  { path: '/localin', name: 'localin', component: () => import('./SignInPage.vue') },
   {
     path: '/local',
     name: 'local',
     redirect: '/local/localflow',
-    component: () => import('@/app/InnerOutlet.vue'),
+    props: {
+      tabs: [
+        { title: 'Home', icon: 'home-o', path: '/local/localflow' },
+        { title: 'Alarm', icon: 'warning-o', path: '/local/alarm' },
+        { title: 'Data', icon: 'bar-chart-o', path: '/local/data' },
+      ],
+    },
+    component: () => import('@/app/TabShell.vue'),
     children: [
-      { path: '/local/localflow', meta: { keepAlive: true }, component: unbuilt('Home') },
-      { path: '/local/alarm', meta: { keepAlive: true }, component: unbuilt('Alarm') },
-      { path: '/local/data', meta: { keepAlive: true }, component: unbuilt('Data') },
+      { path: '/local/localflow', meta: { keepAlive: true }, component: () => import('./HomeTab.vue') },
+      { path: '/local/alarm', meta: { keepAlive: true }, component: () => import('./AlarmTab.vue') },
+      { path: '/local/data', meta: { keepAlive: true }, component: () => import('./DataTab.vue') },
     ],
   },
-  { path: '/bdteststart', name: '/bdteststart', component: unbuilt('ItalySelftest') },
-  { path: '/bdtestresult', name: '/bdtestresult', component: unbuilt('ItalySelftest') },
+  { path: '/bdteststart', name: '/bdteststart', component: () => import('./selfTest/RunPage.vue') },
+  { path: '/bdtestresult', name: '/bdtestresult', component: () => import('./selfTest/ReportPage.vue') },
 ]

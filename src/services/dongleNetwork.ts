@@ -2,7 +2,6 @@ import pLimit from 'p-limit'
 import { configuration } from '@/app/configuration'
 import { findPosition } from '@/bridge/position'
 import { wifi } from '@/bridge/wifi'
-import type { AddressFlag } from './http'
 
 /** A phone is in one network at a time: whoever wants to change it waits for the change before. */
 const inTurn = pLimit(1)
@@ -48,6 +47,6 @@ export const leaveDongle = (registrationNumber: string): Promise<void> => leave(
 export const leaveNetwork = (): Promise<void> => leave(wifi.network)
 
 /** Which of its two addresses the dongle has for a phone in its network. Rejects when the phone has no address. */
-export async function addressOfDongle(): Promise<AddressFlag> {
+export async function addressOfDongle(): Promise<0 | 1> {
   return (await wifi.ownAddress()).includes(configuration.secondDongleNetwork) ? 1 : 0
 }

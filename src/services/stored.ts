@@ -3,6 +3,8 @@ export type PersistentKey =
   | LegendFlag
   | 'accountName'
   | 'domain'
+  | 'dongleModType'
+  | 'dongleWorkMode'
   | 'inverterType'
   | 'lan'
   | 'pileSn'
@@ -41,6 +43,7 @@ export type LaunchKey =
   | 'setFrom'
   | 'setFromBefore'
   | 'setOption'
+  | 'startSetTime'
 
 /** The charger chosen last, and where its detail page leads back to. */
 type ChargerKey = 'Type_power' | 'Tpye_phase' | 'Type_charger' | 'OCPP_offline_mode' | 'evIsOnline' | 'evFrom'

@@ -25,10 +25,13 @@ const quickSettings: Readonly<Record<string, string>> = {
   102: '/lunnetset',
 }
 
+/** Where an inverter's settings begin. */
+export const settingsPath = (inverterType: Code): string => quickSettings[inverterType] ?? '/setting'
+
 /** Opens an inverter's settings; their back arrow leads to `returnPath`. */
 export function openInverterSettings(inverter: InverterSelection & { transportType: Code }, returnPath: string): void {
   selectInverter(inverter)
   persistent.set('transportType', inverter.transportType)
   perLaunch.set('setFrom', returnPath)
-  router.push(quickSettings[inverter.inverterType] ?? '/setting')
+  router.push(settingsPath(inverter.inverterType))
 }
