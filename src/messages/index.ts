@@ -3,6 +3,7 @@ import { persistent } from '@/services/stored'
 export type Messages = Readonly<Record<string, string>>
 
 const languages = {
+  zh_CN: { texts: () => import('./zh_CN'), legalTexts: () => import('./legal/zh_CN') },
   en_US: { texts: () => import('./en_US'), legalTexts: () => import('./legal/en_US') },
   nl_NL: { texts: () => import('./nl_NL'), legalTexts: () => import('./legal/nl_NL') },
   de_DE: { texts: () => import('./de_DE'), legalTexts: () => import('./legal/de_DE') },

@@ -22,6 +22,7 @@ const terms = Array.from({ length: 149 }, (_, index) => `terms${index + 1}`)
 test('the languages share 1327 keys', () => expect(new Set(common).size).toBe(1327))
 
 test.each([
+  ['zh_CN', [...common.map(key => key.replace('’', ',')), ...status]],
   ['nl_NL', common],
   ['de_DE', common],
   ['fr_FR', common],
