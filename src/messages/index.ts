@@ -9,6 +9,7 @@ const languages = {
   de_DE: { texts: () => import('./de_DE'), legalTexts: () => import('./legal/de_DE') },
   pt_BR: { texts: () => import('./pt_BR'), legalTexts: () => import('./legal/pt_BR') },
   fr_FR: { texts: () => import('./fr_FR'), legalTexts: () => import('./legal/fr_FR') },
+  es_ES: { texts: () => import('./es_ES'), legalTexts: () => import('./legal/es_ES') },
 }
 export type Language = keyof typeof languages
 

@@ -27,6 +27,7 @@ test.each([
   ['de_DE', common],
   ['fr_FR', common],
   ['pt_BR', [...common, ...status, ...terms]],
+  ['es_ES', common],
 ])('%s has its keys, and no other', (language, keys) => expect(keysOf(language).sort()).toEqual(keys.sort()))
 
 test('no text is empty', () => {
