@@ -10,6 +10,7 @@ const languages = {
   pt_BR: { texts: () => import('./pt_BR'), legalTexts: () => import('./legal/pt_BR') },
   fr_FR: { texts: () => import('./fr_FR'), legalTexts: () => import('./legal/fr_FR') },
   es_ES: { texts: () => import('./es_ES'), legalTexts: () => import('./legal/es_ES') },
+  it_IT: { texts: () => import('./it_IT'), legalTexts: () => import('./legal/it_IT') },
 }
 export type Language = keyof typeof languages
 

@@ -28,6 +28,7 @@ test.each([
   ['fr_FR', common],
   ['pt_BR', [...common, ...status, ...terms]],
   ['es_ES', common],
+  ['it_IT', [...common, 'Dry Contact']],
 ])('%s has its keys, and no other', (language, keys) => expect(keysOf(language).sort()).toEqual(keys.sort()))
 
 test('no text is empty', () => {
