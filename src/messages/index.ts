@@ -7,6 +7,7 @@ const languages = {
   en_US: { texts: () => import('./en_US'), legalTexts: () => import('./legal/en_US') },
   nl_NL: { texts: () => import('./nl_NL'), legalTexts: () => import('./legal/nl_NL') },
   de_DE: { texts: () => import('./de_DE'), legalTexts: () => import('./legal/de_DE') },
+  pl_PL: { texts: () => import('./pl_PL'), legalTexts: () => import('./legal/pl_PL') },
   pt_BR: { texts: () => import('./pt_BR'), legalTexts: () => import('./legal/pt_BR') },
   fr_FR: { texts: () => import('./fr_FR'), legalTexts: () => import('./legal/fr_FR') },
   es_ES: { texts: () => import('./es_ES'), legalTexts: () => import('./legal/es_ES') },

@@ -25,6 +25,7 @@ test.each([
   ['zh_CN', [...common.map(key => key.replace('’', ',')), ...status]],
   ['nl_NL', common],
   ['de_DE', common],
+  ['pl_PL', common],
   ['fr_FR', common],
   ['pt_BR', [...common, ...status, ...terms]],
   ['es_ES', common],
