@@ -9,6 +9,7 @@ const languages = {
   de_DE: { texts: () => import('./de_DE'), legalTexts: () => import('./legal/de_DE') },
   pl_PL: { texts: () => import('./pl_PL'), legalTexts: () => import('./legal/pl_PL') },
   pt_BR: { texts: () => import('./pt_BR'), legalTexts: () => import('./legal/pt_BR') },
+  ja_JP: { texts: () => import('./ja_JP'), legalTexts: () => import('./legal/ja_JP') },
   fr_FR: { texts: () => import('./fr_FR'), legalTexts: () => import('./legal/fr_FR') },
   es_ES: { texts: () => import('./es_ES'), legalTexts: () => import('./legal/es_ES') },
   it_IT: { texts: () => import('./it_IT'), legalTexts: () => import('./legal/it_IT') },

@@ -26,6 +26,7 @@ test.each([
   ['nl_NL', common],
   ['de_DE', common],
   ['pl_PL', common],
+  ['ja_JP', common],
   ['fr_FR', common],
   ['pt_BR', [...common, ...status, ...terms]],
   ['es_ES', common],
