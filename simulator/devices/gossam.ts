@@ -21,7 +21,8 @@ export const gossam: Readonly<Record<number, number>> = {
   ),
   ...from(45, 5, 1, 1000, 0, 1),
   ...from(50, 1, 5400, 4200, 250, 250, 5600),
-  60: 13,
+  // A grid code of the installer's own limits.
+  60: 36,
   // Reactive power: the mode, its factors, and what follows the voltage.
   ...from(61, 3, 95, 92, 95, 100, 80, 105, 95, 44, 44, 2070, 2200, 2350, 2500, 1, 10, 5, 200, 500, -500),
   ...from(81, 1, 2420, 2480, 2530, 2580, 10),
