@@ -1,0 +1,45 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './fixture'
+
+async function unlock(page: Page, level: string, password: string) {
+  await page.getByRole('button', { name: level }).tap()
+  await page.getByPlaceholder('Senha').fill(password)
+  await page.getByRole('button', { name: 'OK' }).tap()
+}
+
+test('a meter address set through the cloud shows through the dongle', async ({ page, signIn, writes }) => {
+  test.slow()
+  const button = (name: string) => page.getByRole('button', { name })
+  await signIn()
+  await button('Mostruário Ipê').tap()
+  await button('Inversor').tap()
+  const brommet = page.getByRole('article').filter({ hasText: 'H003J23060412' })
+  await brommet.getByRole('button', { name: 'Configurações' }).tap()
+
+  await unlock(page, 'Avançada', '1234')
+  await expect(page.getByText('Desbloqueio falhou')).toBeVisible()
+  await unlock(page, 'Avançada', '2222')
+  await page.waitForURL('**/brommetadvancedPT')
+  await button('Voltar').tap()
+
+  await unlock(page, 'Medidor', '2222')
+  await button('Endereço do medidor 1').tap()
+  const address = page.getByRole('textbox', { name: 'Endereço do medidor 1' })
+  await expect(address).toHaveValue('1')
+  await address.fill('201')
+  await button('Salvar Endereço do medidor 1').tap()
+  await expect(page.getByRole('alert')).toContainText('1 ~ 200')
+  await address.fill('17')
+  await button('Salvar Endereço do medidor 1').tap()
+  await expect(page.getByText('Configurado com sucesso')).toBeVisible()
+  expect((await writes()).at(-1)).toMatchObject({ road: 'cloud', registers: [{ reg: 141, val: 17 }] })
+
+  await page.request.post('/simulator/phone', { data: { network: 'Wifi_SWKR7M2003' } })
+  await page.goto('/#/localin')
+  await page.getByRole('textbox', { name: 'Senha' }).fill('admin')
+  await button('Entrar').tap()
+  await button('Configurações').tap()
+  await unlock(page, 'Medidor', '2222')
+  await button('Endereço do medidor 1').tap()
+  await expect(address).toHaveValue('17')
+})
