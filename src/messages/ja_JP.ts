@@ -1018,7 +1018,7 @@ export default {
   ReactivePower: '無効電力',
   OVStage: '過電圧レベル ',
   UVStage: '不足電圧レベル ',
-  OV10MinAvgEnable: '10分間平均過電圧の有効化',
+  OV10MinAvgEnable: '10分間平均過電圧保護の有効化',
   OV10minset: '10分間過電圧',
   OFStage: '周波数上昇レベル ',
   UFStage: '周波数低下レベル ',

@@ -1015,7 +1015,7 @@ export default {
   ReactivePower: '无功功率',
   OVStage: '过压等级 ',
   UVStage: '欠压等级 ',
-  OV10MinAvgEnable: '启用 10 分钟平均过压',
+  OV10MinAvgEnable: '启用 10 分钟平均过压保护',
   OV10minset: '10 分钟过压',
   OFStage: '过频等级 ',
   UFStage: '欠频等级 ',
