@@ -109,6 +109,14 @@ const charger: StartValues = {
   68: 1,
 }
 
+/** Versions of its parts in hundredths, and its hub's serial, two characters to a word. */
+const quendle: StartValues = {
+  ...Object.fromEntries([104, 102, 103, 211, 208, 118, 131].map((version, index) => [16 + index, version])),
+  ...Object.fromEntries(
+    Array.from({ length: 7 }, (_, index) => [226 + index, Buffer.from('HB19K230614027').readUInt16BE(2 * index)]),
+  ),
+}
+
 export const startValues: Readonly<Record<string, StartValues>> = {
   Brommet: { ...olderOrder, ...loads, 174: 3 },
   Pimbrel: { ...olderOrder, 4: 32 },
@@ -123,6 +131,7 @@ export const startValues: Readonly<Record<string, StartValues>> = {
   Hollin: hybridOrder,
   Jessop: hybridOrder,
   Orrin: { 0: 37 },
+  Quendle: quendle,
   Sorvat: { 25: 37 },
   Pardo: { 14: 19 },
   Lunnet: { 7: 13, 69: 175 },
