@@ -1,0 +1,44 @@
+import { readFile } from 'node:fs/promises'
+import { expect, test } from './fixture'
+
+test("an installer without internet tests an inverter's grid protection and keeps the report", async ({ page }) => {
+  test.slow()
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  const button = (name: string) => page.getByRole('button', { name })
+  await page.request.post('/simulator/phone', { data: { network: 'Wifi_SWKR7M2015' } })
+  // Grid code 9 is the Italian one, which asks for this test.
+  const italian = 'optType=setReg&pwd=admin&data={"num":1,"Data":[{"reg":61,"val":"9"}]}'
+  await page.request.post('/simulator/dongle/0/', { data: italian })
+
+  await page.goto('/')
+  await button('Local').tap()
+  await page.waitForURL('**/localin')
+  await page.getByRole('textbox', { name: 'Senha' }).fill('admin')
+  await button('Entrar').tap()
+  await expect(page.getByText('Normal')).toBeVisible()
+
+  const settingsRead = page.waitForResponse(reply => reply.request().postData()?.includes('ReadSetData') ?? false)
+  await button('Configurações').tap()
+  await settingsRead
+  await button('Configurações').tap()
+  await page.getByPlaceholder('Senha').fill('2222')
+  await button('OK').tap()
+  await button('Avançada').tap()
+  await button('Self Test').tap()
+  await button('Self Test Start').tap()
+  await button('Phase R').tap()
+  await expect(page.getByRole('cell', { name: 'Pass' }).first()).toBeVisible()
+  await expect(page.getByText('Test completed,please check results!')).toBeVisible({ timeout: 20_000 })
+
+  await button('Confirmar').tap()
+  await expect(page.getByRole('cell', { name: 'Pass' })).toHaveCount(8)
+  const [picture] = await Promise.all([page.waitForEvent('download'), button('Export').tap()])
+  const png = await readFile(await picture.path())
+  const [width, height] = [png.readUInt32BE(16), png.readUInt32BE(20)]
+  expect(height / width, 'the whole report, not only what the screen shows').toBeGreaterThan(4)
+
+  for (const path of ['bdfennicadvanced', 'bdfennicsetlist', 'bdfennicset', 'local/localflow', 'localin', 'login']) {
+    await button('Voltar').tap()
+    await page.waitForURL(`**/${path}`)
+  }
+})
