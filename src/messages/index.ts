@@ -12,6 +12,7 @@ const languages = {
   ja_JP: { texts: () => import('./ja_JP'), legalTexts: () => import('./legal/ja_JP') },
   fr_FR: { texts: () => import('./fr_FR'), legalTexts: () => import('./legal/fr_FR') },
   es_ES: { texts: () => import('./es_ES'), legalTexts: () => import('./legal/es_ES') },
+  tr_TR: { texts: () => import('./tr_TR'), legalTexts: () => import('./legal/tr_TR') },
   ru_RU: { texts: () => import('./ru_RU'), legalTexts: () => import('./legal/ru_RU') },
   it_IT: { texts: () => import('./it_IT'), legalTexts: () => import('./legal/it_IT') },
 }

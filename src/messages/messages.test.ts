@@ -30,6 +30,7 @@ test.each([
   ['fr_FR', common],
   ['pt_BR', [...common, ...status, ...terms]],
   ['es_ES', common],
+  ['tr_TR', common],
   ['ru_RU', common],
   ['it_IT', [...common, 'Dry Contact']],
 ])('%s has its keys, and no other', (language, keys) => expect(keysOf(language).sort()).toEqual(keys.sort()))
