@@ -15,6 +15,7 @@ const languages = {
   tr_TR: { texts: () => import('./tr_TR'), legalTexts: () => import('./legal/tr_TR') },
   ru_RU: { texts: () => import('./ru_RU'), legalTexts: () => import('./legal/ru_RU') },
   it_IT: { texts: () => import('./it_IT'), legalTexts: () => import('./legal/it_IT') },
+  cs_CZ: { texts: () => import('./cs_CZ'), legalTexts: () => import('./legal/cs_CZ') },
 }
 export type Language = keyof typeof languages
 

@@ -33,6 +33,7 @@ test.each([
   ['tr_TR', common],
   ['ru_RU', common],
   ['it_IT', [...common, 'Dry Contact']],
+  ['cs_CZ', common],
 ])('%s has its keys, and no other', (language, keys) => expect(keysOf(language).sort()).toEqual(keys.sort()))
 
 test('no text is empty', () => {
