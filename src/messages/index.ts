@@ -16,6 +16,7 @@ const languages = {
   ru_RU: { texts: () => import('./ru_RU'), legalTexts: () => import('./legal/ru_RU') },
   it_IT: { texts: () => import('./it_IT'), legalTexts: () => import('./legal/it_IT') },
   cs_CZ: { texts: () => import('./cs_CZ'), legalTexts: () => import('./legal/cs_CZ') },
+  lt_LT: { texts: () => import('./lt_LT'), legalTexts: () => import('./legal/lt_LT') },
 }
 export type Language = keyof typeof languages
 

@@ -34,6 +34,7 @@ test.each([
   ['ru_RU', common],
   ['it_IT', [...common, 'Dry Contact']],
   ['cs_CZ', common],
+  ['lt_LT', common],
 ])('%s has its keys, and no other', (language, keys) => expect(keysOf(language).sort()).toEqual(keys.sort()))
 
 test('no text is empty', () => {
