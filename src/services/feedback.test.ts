@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { router } from '@/app/router'
 import { cacheNumber, renewCache } from '@/app/session'
 import * as feedback from './feedback'
+import { persistent } from './stored'
 
 const pushed = vi.spyOn(router, 'push').mockResolvedValue(undefined)
 
@@ -55,14 +56,16 @@ test('the loading toast gives the screen free after 15 s, counted from its last 
   expect(await toasts()).toEqual([])
 })
 
-test('several reports of an expired sign-in give one alert, which leads to the start', async () => {
+test('several reports of an expired sign-in give one alert, which ends it and leads to the start', async () => {
   const cache = cacheNumber.value
+  persistent.set('tokenId', 'expired')
   for (let report = 0; report < 3; report++) feedback.loginAgain()
   expect(await dialogs()).toEqual(['TipLoginExpiredOK'])
   expect(pushed).not.toHaveBeenCalled()
   await press('confirm')
   expect(await dialogs()).toEqual([])
   expect(pushed.mock.calls).toEqual([['/']])
+  expect(persistent.get('tokenId')).toBeNull()
   renewCache()
   expect(cacheNumber.value).toBe(cache + 1)
 

@@ -5,6 +5,7 @@ import 'vant/es/toast/style/index'
 import { router } from '@/app/router'
 import { dropCachedScreens } from '@/app/session'
 import { t } from '@/messages'
+import { persistent } from './stored'
 
 export function toastHide(): void {
   closeToast()
@@ -70,6 +71,8 @@ export async function loginAgain(): Promise<void> {
   expiryShows = true
   await ask('LoginExpired', false)
   expiryShows = false
+  // Replies that still tell of this sign-in then tell nothing new.
+  persistent.remove('tokenId')
   dropCachedScreens()
   router.push('/')
 }

@@ -1,6 +1,7 @@
 import { createServer, type IncomingMessage } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { inspect } from 'node:util'
+import axios from 'axios'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import * as feedback from './feedback'
 import { cloudGet, cloudPost, dongleLongPost, donglePost, geocoderGet, webHostGet } from './http'
@@ -115,6 +116,34 @@ test.each([
   expect(await cloudPost(1, '/a', {})).toEqual(body)
   expect(persistent.get('role')).toBe(expired ? null : '5')
   expect(feedback.loginAgain).toHaveBeenCalledTimes(expired ? 1 : 0)
+})
+
+test('a reply to a sign-in that was replaced meanwhile leaves the new one alone', async () => {
+  persistent.set('tokenId', 'old')
+  answer.body = '{"result":"tokenId不合法!"}'
+  const reply = cloudPost(1, '/a', {})
+  persistent.set('tokenId', 'new')
+  persistent.set('role', 5)
+  await reply
+  expect(persistent.get('role')).toBe('5')
+  expect(feedback.loginAgain).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['cloudPost', 10_000],
+  ['donglePost', 10_000],
+  ['dongleLongPost', 30_000],
+] as const)('%s gives up after %i ms, also where the system sends the request', async (transport, limit) => {
+  vi.spyOn(axios, 'request').mockReturnValueOnce(new Promise(() => undefined))
+  vi.useFakeTimers()
+  const outcome = vi.fn()
+  transports[transport]().catch(outcome)
+  await vi.advanceTimersByTimeAsync(limit - 1)
+  expect(outcome).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(1)
+  expect(outcome).toHaveBeenCalledOnce()
+  expect(feedback.tipsShow).toHaveBeenCalledExactlyOnceWith('timeOut')
+  vi.useRealTimers()
 })
 
 test('a failure is shown and rejects, without the secrets of its request', async () => {

@@ -67,14 +67,27 @@ function signedIn(): Record<string, string> {
 
 /** Resolves with the reply's body: parsed when it is JSON, else the text. */
 async function send<Reply>(request: AxiosRequestConfig): Promise<Reply> {
-  const { data } = await axios.request({ ...request, withCredentials: true }).catch(reportFailure)
+  const reply = axios.request({ ...request, withCredentials: true })
+  const { data } = await inTime(reply, request.timeout).catch(reportFailure)
   toastHide()
-  if (reportsExpiry(data)) {
+  // A late reply can tell of a sign-in that the user has replaced meanwhile.
+  if (reportsExpiry(data) && request.headers?.tokenId === signedIn().tokenId) {
     persistent.remove('role')
     loginAgain()
   }
   return data
 }
+
+/** On a phone the requests of the web view go out through the system, which doesn't hear of their time-outs. */
+const inTime = <Reply>(reply: Promise<Reply>, milliseconds?: number) =>
+  milliseconds === undefined
+    ? reply
+    : Promise.race([
+        reply,
+        new Promise<never>((_, reject) => {
+          setTimeout(() => reject(new AxiosError('No reply in time', AxiosError.ETIMEDOUT)), milliseconds)
+        }),
+      ])
 
 function reportFailure({ message, code }: AxiosError): never {
   if (code !== AxiosError.ERR_CANCELED) {
