@@ -85,3 +85,11 @@ test('dialogs wait for each other and hand over the answer', async () => {
   await press('confirm')
   expect(pushed.mock.calls).toEqual([['/login']])
 })
+
+test('who leaves the page of a question has not agreed', async () => {
+  const answer = feedback.confirm('ConfirmToDelete')
+  expect(await dialogs()).toHaveLength(1)
+  window.dispatchEvent(new Event('hashchange'))
+  expect(await answer).toBe(false)
+  expect(await dialogs()).toEqual([])
+})

@@ -1,4 +1,4 @@
-import { showDialog } from 'vant/es/dialog'
+import { closeDialog, showDialog } from 'vant/es/dialog'
 import 'vant/es/dialog/style/index'
 import { closeToast, showToast, type ToastOptions } from 'vant/es/toast'
 import 'vant/es/toast/style/index'
@@ -34,26 +34,35 @@ export const toastFail = (key = 'SetFaild'): void => toast({ type: 'fail', messa
 // The kit has one dialog too: a second would take the place of the first, whose buttons then never came.
 let lastDialog: Promise<unknown> = Promise.resolve()
 
-/** Resolves once a button was pressed: true for OK. */
 function ask(key: string, showCancelButton: boolean): Promise<boolean> {
-  const answer = lastDialog
-    .then(() =>
-      showDialog({
-        title: t('Tip'),
-        message: t(key),
-        confirmButtonText: t('OK'),
-        cancelButtonText: t('Cancel'),
-        showCancelButton,
-        closeOnPopstate: false,
-      }),
-    )
-    .then(
+  const answer = lastDialog.then(() => {
+    const dialog = showDialog({
+      title: t('Tip'),
+      message: t(key),
+      confirmButtonText: t('OK'),
+      cancelButtonText: t('Cancel'),
+      showCancelButton,
+      closeOnPopstate: false,
+    }).then(
       () => true,
       () => false,
     )
+    return showCancelButton ? Promise.race([dialog, pageLeft(dialog)]) : dialog
+  })
   lastDialog = answer
   return answer
 }
+
+/** With the phone's back key the user leaves a question together with its page; an alert stays until it is read. */
+const pageLeft = (dialog: Promise<unknown>) =>
+  new Promise<false>(resolve => {
+    const leave = () => {
+      closeDialog()
+      resolve(false)
+    }
+    addEventListener('hashchange', leave, { once: true })
+    dialog.then(() => removeEventListener('hashchange', leave))
+  })
 
 /** Asks with OK and Cancel; resolves with true when the user agrees. */
 export const confirm = (key: string): Promise<boolean> => ask(key, true)
