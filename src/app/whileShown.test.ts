@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { reloadRegularly, useWhileShown } from './whileShown'
+import { reloadRegularly, useOneAtATime, useWhileShown } from './whileShown'
 
 afterEach(() => {
   vi.useRealTimers()
@@ -24,6 +24,15 @@ test('a reply or failure that comes after the screen is left does nothing', asyn
   screen.stop()
   await new Promise(resolve => setTimeout(resolve))
   expect(heard).toHaveLength(2)
+})
+
+test('a second tap while the first is at work does nothing, also when the first then fails', async () => {
+  const work = vi.fn().mockRejectedValueOnce(new Error('time-out')).mockResolvedValue(undefined)
+  const submit = effectScope().run(() => useOneAtATime(work))!
+  await Promise.allSettled([submit(), submit()])
+  expect(work).toHaveBeenCalledTimes(1)
+  await submit()
+  expect(work).toHaveBeenCalledTimes(2)
 })
 
 test('a screen reloads every 15 minutes until it is left', () => {

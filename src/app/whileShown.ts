@@ -34,6 +34,26 @@ export function useWhileInView(): WhileShown {
   return repliesWhile(() => isInView)
 }
 
+/**
+ * Ignores calls while the last one is at work, so that two taps create one site. What was under way when the user left
+ * a kept screen no longer counts.
+ */
+export function useOneAtATime(work: () => Promise<unknown>): () => Promise<void> {
+  let isAtWork = false
+  onDeactivated(() => {
+    isAtWork = false
+  })
+  return async () => {
+    if (isAtWork) return
+    isAtWork = true
+    try {
+      await work()
+    } finally {
+      isAtWork = false
+    }
+  }
+}
+
 const repliesWhile =
   (isShown: () => boolean): WhileShown =>
   <Reply>(request: Promise<Reply>) =>

@@ -35,13 +35,15 @@ async function press(button: 'confirm' | 'cancel') {
 
 test('one toast shows at a time, and only the loading toast blocks the screen', async () => {
   const isBlocked = () => document.body.classList.contains('van-toast--unclickable')
+  const form = document.body.appendChild(document.createElement('form'))
+  const sendForm = () => form.dispatchEvent(new Event('submit', { cancelable: true }))
   feedback.loadingShow()
   expect(await toasts()).toEqual(['Loading'])
-  expect(isBlocked()).toBe(true)
+  expect([isBlocked(), sendForm()]).toEqual([true, false])
   feedback.tipsShow('PwdNotEmpty')
   feedback.toastFail()
   expect(await toasts()).toEqual(['SetFaild'])
-  expect(isBlocked()).toBe(false)
+  expect([isBlocked(), sendForm()]).toEqual([false, true])
   feedback.toastHide()
   expect(await toasts()).toEqual([])
 })

@@ -23,6 +23,17 @@ function toast(options: ToastOptions, milliseconds = 2_000): void {
 /** Blocks the screen until the next reply, toast or failure, at most 15 s. */
 export const loadingShow = (): void => toast({ type: 'loading', message: t('Loading'), forbidClick: true }, 15_000)
 
+// The kit keeps taps from a blocked screen, but not the Enter of a keyboard that still shows.
+document.addEventListener(
+  'submit',
+  event => {
+    if (!document.body.matches('.van-toast--unclickable')) return
+    event.preventDefault()
+    event.stopPropagation()
+  },
+  { capture: true },
+)
+
 export const tipsShow = (key: string): void => toast({ message: t(key), position: 'bottom' })
 
 /** For a whole sentence: it stays long enough to be read. */
