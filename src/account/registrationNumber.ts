@@ -25,8 +25,12 @@ export async function takeNumber(sn: string, newAccount: boolean, whileShown: Wh
 }
 
 /** Adds a dongle to a site, and says how it went. */
-export async function bindToSite(sn: string, { ids: siteId, siteName }: SiteCard): Promise<void> {
-  if (!(await accepted(sn, siteId))) return
+export async function bindToSite(
+  sn: string,
+  { ids: siteId, siteName }: SiteCard,
+  whileShown: WhileShown,
+): Promise<void> {
+  if (!(await whileShown(accepted(sn, siteId)))) return
   comm.loadingShow()
   const { success } = await API.BindSn(persistent.get('domain'), {
     tokenId: persistent.get('tokenId'),

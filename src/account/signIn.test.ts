@@ -44,7 +44,7 @@ test.each([
   },
 ])('replies $replies', async ({ replies, next, tip, domain, role }) => {
   for (const reply of replies) loginIn.mockResolvedValueOnce(reply)
-  expect(await signIn('marina', 'secret')).toEqual(next)
+  expect(await signIn('marina', 'secret', reply => reply)).toEqual(next)
   expect(loginIn.mock.calls).toEqual(
     replies.map((_, index) => [1 - index, { userName: 'marina', password: '5ebe2294ecd0e0f08eab7690d2a6ee69' }]),
   )

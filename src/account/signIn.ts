@@ -1,6 +1,7 @@
 import { md5 } from 'js-md5'
 import type { RouteLocationRaw } from 'vue-router'
 import { dropCachedScreens } from '@/app/session'
+import type { WhileShown } from '@/app/whileShown'
 import { secrets } from '@/bridge/secrets'
 import { API } from '@/services/api'
 import * as comm from '@/services/comm'
@@ -14,19 +15,23 @@ export function rememberAccount(userName: string, password: string, remember: bo
 }
 
 /** The second region is asked only when the first doesn't hold the account. */
-async function findAccount(userName: string, password: string) {
+async function findAccount(userName: string, password: string, whileShown: WhileShown) {
   for (const region of [1, 0]) {
     comm.loadingShow()
-    const { exception, result } = await API.loginIn(region, { userName, password: md5(password) })
+    const { exception, result } = await whileShown(API.loginIn(region, { userName, password: md5(password) }))
     if (exception === '成功!' && result) return { ...result, region }
-    if (exception !== 0) return undefined
+    if (String(exception) !== '0') return undefined
   }
   return undefined
 }
 
 /** Signs in and tells which screen comes next; none when the user has to stay, and a toast has said why. */
-export async function signIn(userName: string, password: string): Promise<RouteLocationRaw | undefined> {
-  const account = await findAccount(userName, password)
+export async function signIn(
+  userName: string,
+  password: string,
+  whileShown: WhileShown,
+): Promise<RouteLocationRaw | undefined> {
+  const account = await findAccount(userName, password, whileShown)
   if (!account) {
     comm.tipsShow('LoginError')
     return undefined
