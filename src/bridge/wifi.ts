@@ -12,7 +12,12 @@ interface Wifi {
 
 const phoneWifi: Wifi = {
   async join(ssid) {
-    const { CapacitorWifi } = await import('@capgo/capacitor-wifi')
+    const [{ Capacitor }, { CapacitorWifi }] = await Promise.all([
+      import('@capacitor/core'),
+      import('@capgo/capacitor-wifi'),
+    ])
+    // iOS refuses to join the network that the phone is in already.
+    if (Capacitor.getPlatform() === 'ios' && (await this.network().catch(() => '')) === ssid) return
     // Without this, Android sends the app's requests past a network that has no internet.
     return CapacitorWifi.connect({ ssid, autoRouteTraffic: true })
   },
