@@ -10,7 +10,8 @@ export function installPackages() {
   console.log('Installing packages...')
   const npm = process.env.npm_execpath
   const [command, args] = npm ? [process.execPath, [npm, 'ci']] : ['npm', ['ci']]
-  const { status } = spawnSync(command, [...args, '--no-audit', '--no-fund'], {
+  // Where NODE_ENV is "production", npm would leave out the tools.
+  const { status } = spawnSync(command, [...args, '--include=dev', '--no-audit', '--no-fund'], {
     cwd: root,
     stdio: ['ignore', 'inherit', 'inherit'],
     shell: !npm && process.platform === 'win32',
