@@ -25,7 +25,7 @@ export const mute = (title: 'OffGridMute' | 'EPSMute'): Group => ({
   rows: [selectvalue('EPSMuteValue', { title: 'Mute', word: 48, reg: 49, columns: choices('No', 'Yes') })],
 })
 
-interface Place {
+export interface Place {
   word: number
   reg: number
 }

@@ -11,7 +11,7 @@ import {
   roles,
   scans,
 } from '../hybridChoices'
-import { batteryHeating, resets } from '../hybrids'
+import { batteryHeating, type Place, resets } from '../hybrids'
 import { amperes, choiceGroup, choices, percent, plain, under, volts, watts } from '../shared'
 import { managedGenerator, switchedGenerator } from './generator'
 import { gridParameters } from './gridParameters'
@@ -96,10 +96,6 @@ const modbus: readonly Row[] = [
   plain('ModbusAddressValue', literal('Address'), 1, 255, { word: 101, reg: 102 }),
 ]
 
-interface Place {
-  word: number
-  reg: number
-}
 /** A limit that can be switched off; its register counts tens. */
 const limit = (name: string, title: string, unit: 'W' | 'VA', choice: Place, power: Place): readonly Row[] => [
   selectvalue(`${name}Value`, { title: literal(title), ...choice }),
