@@ -3,6 +3,7 @@ import type { WhileShown } from '@/app/whileShown'
 import { API } from '@/services/api'
 import * as comm from '@/services/comm'
 import { perLaunch, persistent } from '@/services/stored'
+import { mailLanguage } from './emailedCode'
 
 /**
  * Finds the account by its name or e-mail address and has a code sent to its owner. Tells which screen comes next; none
@@ -37,7 +38,7 @@ const refusals: Record<string, string> = {
 /** Asks the region in which the account was found. */
 export async function sendResetCode(loginName: string): Promise<RouteLocationRaw | undefined> {
   comm.loadingShow()
-  const { exception, result } = await API.forget(persistent.get('domain'), { loginName, lang: persistent.get('lan') })
+  const { exception, result } = await API.forget(persistent.get('domain'), { loginName, lang: mailLanguage() })
   const refusal = refusals[String(exception)]
   if (!refusal) return { path: '/resetpwd', query: { userId: result } }
   comm.tipsShow(refusal)
