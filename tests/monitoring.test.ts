@@ -11,6 +11,14 @@ test('an owner looks from the site list down to an inverter’s day', async ({ p
   await expect(page.getByText(/^[\d.]+kWh$/)).toBeVisible()
   await expect(page.getByText('Injetada na rede')).toBeVisible()
 
+  // Coming back from a node's details, the owner finds the page as it was.
+  await page.getByText('Ano', { exact: true }).click()
+  await page.getByRole('button', { name: /^Solar/ }).click()
+  await expect(page.getByText('Tamanho do sistema')).toBeVisible()
+  await page.getByRole('button', { name: 'Voltar' }).last().click()
+  await expect(page).toHaveURL(/main\/sitedetail$/)
+  await expect(page.getByRole('radio', { name: 'Ano' })).toBeChecked()
+
   await page.getByRole('button', { name: /^Inversor/ }).click()
   await expect(page.getByText('Wi-Fi NS. : SWKR7M2015')).toBeVisible()
   await page.getByRole('button', { name: 'Gráficos' }).click()

@@ -1,5 +1,7 @@
 import type { RouteRecordRaw } from 'vue-router'
 
+const siteHome = () => import('./sites/SiteHome.vue')
+
 export const monitorRoutes: RouteRecordRaw[] = [
   { path: '/siteList', name: 'siteList', component: () => import('./sites/SiteList.vue') },
   {
@@ -8,7 +10,9 @@ export const monitorRoutes: RouteRecordRaw[] = [
     redirect: '/main/sitedetail',
     component: () => import('@/app/InnerOutlet.vue'),
     children: [
-      { path: '/main/sitedetail', name: 'Sitedetail', component: () => import('./sites/SiteHome.vue') },
+      // One page with two addresses: going from one to the other leaves it as it is.
+      { path: '/main/sitedetail', name: 'Sitedetail', component: siteHome },
+      { path: '/sitedetail', name: 'sitedetail', component: siteHome },
       {
         path: '/main/device',
         name: 'device',
@@ -24,7 +28,6 @@ export const monitorRoutes: RouteRecordRaw[] = [
       { path: '/main/user', name: 'user', meta: { keepAlive: true }, component: () => import('@/account/UserTab.vue') },
     ],
   },
-  { path: '/sitedetail', name: 'sitedetail', component: () => import('./sites/SiteHome.vue') },
   {
     path: '/sitedetailchart',
     name: 'sitedetailchart',
