@@ -19,7 +19,8 @@ test('an installer watches the powers of a customer’s site as they change', as
   await page.getByRole('button', { name: /Casa Vila Mariana.*owner@example.com/ }).click()
   await expect(async () => {
     const { acP } = JSON.parse(pushed).tsVo
-    await expect(page.getByText(`${(acP / 1000).toFixed(2)}kW`)).toBeVisible({ timeout: 100 })
+    // The panels give as much when no battery charges.
+    await expect(page.getByText(`${(acP / 1000).toFixed(2)}kW`).first()).toBeVisible({ timeout: 100 })
     await expect(page.getByRole('button', { name: `Inversor ${acP.toFixed(1)}W` })).toBeVisible({ timeout: 100 })
   }).toPass({ timeout: 15_000 })
 
