@@ -37,7 +37,11 @@ test("an installer without internet tests an inverter's grid protection and keep
   const [width, height] = [png.readUInt32BE(16), png.readUInt32BE(20)]
   expect(height / width, 'the whole report, not only what the screen shows').toBeGreaterThan(4)
 
-  for (const path of ['bdfennicadvanced', 'bdfennicsetlist', 'bdfennicset', 'local/localflow', 'localin', 'login']) {
+  await button('Voltar').tap()
+  await page.waitForURL('**/bdfennicadvanced')
+  await page.goBack()
+  expect(page.url(), "the phone's back key doesn't come upon the test, which would start again").toMatch(/advanced$/)
+  for (const path of ['bdfennicsetlist', 'bdfennicset', 'local/localflow', 'localin', 'login']) {
     await button('Voltar').tap()
     await page.waitForURL(`**/${path}`)
   }

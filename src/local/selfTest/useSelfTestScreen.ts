@@ -19,9 +19,10 @@ export function useSelfTestScreen() {
     toastHide()
   })
 
+  // A test starts with its page, so the phone's back key must never come upon that page again.
   return {
-    goBack: () => router.push(back),
-    openReport: () => router.push('/bdtestresult'),
+    goBack: () => router.replace(back),
+    openReport: () => router.replace('/bdtestresult'),
     /** Ends the requests that are still under way. */
     left: leaving.signal,
   }
