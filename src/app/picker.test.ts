@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
-import { expect, test } from 'vitest'
-import { dateColumns } from './picker'
+import { expect, test, vi } from 'vitest'
+import { dateColumns, pickTime } from './picker'
+import './PickerSheet.vue'
 
 test.each([
   ['in the first year', ['2024', '11'], ['2024-2026', '10-12', '01-30']],
@@ -10,4 +11,11 @@ test.each([
 ])('offers no date outside the range: %s', (_, picked, offered) => {
   const columns = dateColumns('day', dayjs('2024-10-20'), dayjs('2026-03-05'))(picked)
   expect(columns.map(column => `${column[0]?.value}-${column.at(-1)?.value}`)).toEqual(offered)
+})
+
+test('a double tap opens one picker', async () => {
+  const [first, second] = [pickTime('08:30'), pickTime('08:30')]
+  expect(await second).toBeUndefined()
+  await vi.waitFor(() => document.querySelector<HTMLElement>('.van-picker__confirm')!.click())
+  expect(await first).toBe('08:30')
 })

@@ -16,21 +16,30 @@ export interface PickerShortcut {
   values: PickerValue[]
 }
 
+let isPicking = false
+
 /** Opens a picker from the bottom of the screen; undefined when the user cancels. */
 export async function pickColumns(
   columns: PickerColumns,
   start: readonly PickerValue[],
   shortcut?: PickerShortcut,
 ): Promise<PickerValue[] | undefined> {
-  const { default: PickerSheet } = await import('./PickerSheet.vue')
-  return new Promise(resolve => {
-    const place = document.body.appendChild(document.createElement('div'))
-    const close = () => {
-      render(null, place)
-      place.remove()
-    }
-    render(h(PickerSheet, { columns, start, shortcut, onPicked: resolve, onClosed: close }), place)
-  })
+  // A double tap comes before the first picker covers the screen.
+  if (isPicking) return undefined
+  isPicking = true
+  try {
+    const { default: PickerSheet } = await import('./PickerSheet.vue')
+    return await new Promise(resolve => {
+      const place = document.body.appendChild(document.createElement('div'))
+      const close = () => {
+        render(null, place)
+        place.remove()
+      }
+      render(h(PickerSheet, { columns, start, shortcut, onPicked: resolve, onClosed: close }), place)
+    })
+  } finally {
+    isPicking = false
+  }
 }
 
 /** One of a list, the present one first in view. */
