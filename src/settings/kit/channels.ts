@@ -4,14 +4,14 @@ import type { DictEntry } from '@/services/replies'
 import { accepted, SETAPI } from '@/services/setapi'
 import { perLaunch, persistent } from '@/services/stored'
 import { clockWrite, currentDevice, itemWrite, networkWrite, registerWrite } from '@/services/writeRequests'
-import { type Choice, type GridCodeRow, literal, type Protocol, type Write } from './page'
+import { type Choice, type GridCodeRow, literal, type Protocol, type Road, type Write } from './page'
 
 /**
  * A road to a device. It alone knows how a settings block is asked for, how a write is spelled on the wire and
  * what counts as success. A request that gets no reply rejects; the transport has then told the user.
  */
 export interface Channel {
-  readonly road: 'cloud' | 'dongle'
+  readonly road: Road
   readonly firstReadDelay: 0 | 1000
   /** The inverter's serial stands under the page's title. */
   readonly banner: boolean
@@ -134,7 +134,7 @@ const dongle = (protocol: Protocol): Channel => ({
 const dongleRegisters = ({ registers, spelled }: Extract<Write, { registers: unknown }>) =>
   spelled === 'numbers' ? registers : registers.map(({ reg, val }) => ({ reg, val: String(val) }))
 
-export const channels: Record<Channel['road'], (protocol: Protocol, options?: RoadOptions) => Channel> = {
+export const channels: Record<'cloud' | 'dongle', (protocol: Protocol, options?: RoadOptions) => Channel> = {
   cloud,
   dongle,
 }

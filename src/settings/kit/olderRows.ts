@@ -5,6 +5,7 @@ import type {
   ClockRow,
   CommandRow,
   EntryRow,
+  FormRow,
   GridCodeRow,
   Live,
   Read,
@@ -14,7 +15,7 @@ import type {
   Value,
   Write,
 } from './page'
-import { type Bound, fourDigits, switchChoices, within } from './rows'
+import { type Bound, fourDigits, ipset, switchChoices, within } from './rows'
 import { hourAndMinute, spreadClock, whole } from './words'
 
 // The rows of the older protocol, which writes each setting by name. Its array holds values as a page shows
@@ -144,6 +145,18 @@ export const datetimeView = ({ index }: { index: number }): ClockRow => ({
     return { item: 'RTC', fields: { year, month, day, hour, minute } }
   },
 })
+
+/** The network address of the inverter, in one record. */
+export const ipsetView = (options: Parameters<typeof ipset>[0]): FormRow => {
+  const form = ipset(options)
+  return {
+    ...form,
+    write: device => {
+      const octets = form.fields.flatMap(({ field }) => String(device.picked(field)).split('.'))
+      return { item: 'IPAddress', fields: Object.fromEntries(octets.map((octet, index) => [`Value${index}`, octet])) }
+    },
+  }
+}
 
 /** A time of day; "ChargeStartTime1" is written as "ChargeStartTime1HourMinute" with a field for each part. */
 export const chargeTimeView = (

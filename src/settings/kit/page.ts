@@ -170,6 +170,14 @@ export interface TimeRow extends Setting {
 export interface ClockRow extends Setting {
   widget: 'clock'
 }
+/** Chooses what the page shows. It reads and writes nothing, and keeps its choice while the page is open. */
+export interface ViewRow extends Shown {
+  widget: 'view'
+  field: string
+  columns: Live<readonly Choice[]>
+  /** What it starts with. */
+  read: Read
+}
 export interface ReadOnlyRow extends Shown {
   widget: 'readOnly'
   field: string
@@ -202,7 +210,7 @@ export interface LinkRow extends Shown {
   comesBack?: true
 }
 export type SettingRow = EntryRow | ChoiceRow | GridCodeRow | TimeRow | ClockRow
-export type Row = SettingRow | ReadOnlyRow | CommandRow | FormRow | DividerRow | LinkRow
+export type Row = SettingRow | ViewRow | ReadOnlyRow | CommandRow | FormRow | DividerRow | LinkRow
 
 // ---- the page ------------------------------------------------------------------------------------------
 
@@ -216,8 +224,8 @@ export type Protocol = 'register' | 'older'
 export interface SettingsPage {
   title: Text
   protocol?: Protocol
-  /** The word that holds the grid code; it is kept for the pages opened next. */
-  gridCodeWord?: number
+  /** The word that holds the grid code, or the way to read it from a part of one; it is kept for the pages opened next. */
+  gridCodeWord?: number | Read
   /**
    * Where the back arrow leads, as the cloud page's path; the dongle page leads to its twin. "setFrom" is the page that
    * opened the device's settings.

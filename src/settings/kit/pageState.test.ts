@@ -2,7 +2,8 @@ import { expect, test } from 'vitest'
 import { literal, type SettingsPage, saved, type Value } from './page'
 import { PageState } from './pageState'
 import { powerFactorForm } from './powerFactor'
-import { chargeTimePTView, inForce, parameterSet, selectvalue } from './rows'
+import { chargeTimePTView, inForce, parameterSet, selectvalue, view } from './rows'
+import { high } from './words'
 
 const start = chargeTimePTView('start', { word: 0, reg: 1 })
 const enabled = selectvalue('enabled', { word: 1, reg: 2 })
@@ -49,6 +50,22 @@ test('a bound follows the value in force of another row, and nothing is sent bef
   state.receive([0, 0, 20, 50, 2])
   state.draft('limit', '60')
   expect(state.save(limit)).toEqual({ field: 'limit', problem: 'Range：0 ~ 50' })
+})
+
+test('what the user chose to see stays through a refresh', () => {
+  const curve = view('curve', { columns: [], start: 1 })
+  const state = new PageState({ ...page, groups: [{ title: 'Grid', rows: [curve] }] }, 'cloud')
+  expect(state.shown('curve')).toBe(1)
+  state.draft('curve', 2)
+  state.refresh()
+  state.receive([0])
+  expect([state.value('curve'), state.picked('curve')]).toEqual([2, 2])
+})
+
+test('a byte can hold the grid code', () => {
+  const state = new PageState({ ...page, gridCodeWord: high(0) }, 'cloud')
+  state.receive([3 * 256 + 1])
+  expect(state.gridCode).toBe(3)
 })
 
 const form = powerFactorForm({

@@ -9,10 +9,12 @@ import type {
   SettingRow,
   SettingsPage,
   Value,
+  ViewRow,
   Write,
 } from './page'
+import { whole } from './words'
 
-export type Field = SettingRow | ReadOnlyRow | FormField
+export type Field = SettingRow | ViewRow | ReadOnlyRow | FormField
 export type SavingRow = SettingRow | CommandRow | FormRow
 /** What a press of Save comes to: a write, or why nothing is sent: in a field's own words, or as a message key. */
 export type Save =
@@ -42,8 +44,10 @@ export class PageState implements Device {
   private readonly inForms: ReadonlySet<string>
   private words: readonly number[] = []
   private saved: Record<string, Value> = {}
-  private showing: Record<string, Value | undefined> = {}
+  private showing: Record<string, Value | undefined>
   private drafts: Record<string, Value> = {}
+  /** What the user has chosen to see. */
+  private readonly views: Record<string, Value> = {}
 
   constructor(
     readonly page: SettingsPage,
@@ -55,10 +59,13 @@ export class PageState implements Device {
     const rows = page.groups.flatMap(group => group.rows)
     this.fields = new Map(rows.flatMap(fieldsOf).map(field => [field.field, field]))
     this.inForms = new Set(rows.flatMap(row => (row.widget === 'form' ? row.fields : [])).map(({ field }) => field))
+    this.showing = this.decoded()
   }
 
   get gridCode(): number | undefined {
-    const held = this.saved.safety ?? this.word(this.page.gridCodeWord ?? -1) ?? this.known.gridCode
+    const { gridCodeWord = -1 } = this.page
+    const read = typeof gridCodeWord === 'number' ? whole(gridCodeWord) : gridCodeWord
+    const held = this.saved.safety ?? read(this.words) ?? this.known.gridCode
     return held === undefined ? undefined : Number(held)
   }
 
@@ -67,11 +74,11 @@ export class PageState implements Device {
   }
 
   value(field: string): Value | undefined {
-    return this.saved[field] ?? this.named(field).read?.(this.words)
+    return this.views[field] ?? this.saved[field] ?? this.named(field).read?.(this.words)
   }
 
   shown(field: string): Value | undefined {
-    return this.showing[this.named(field).field]
+    return this.views[field] ?? this.showing[this.named(field).field]
   }
 
   picked(field: string): Value | undefined {
@@ -90,7 +97,11 @@ export class PageState implements Device {
     this.words = words
     this.saved = {}
     this.drafts = {}
-    this.showing = Object.fromEntries([...this.fields].map(([name, field]) => [name, field.read?.(words)]))
+    this.showing = this.decoded()
+  }
+
+  private decoded(): Record<string, Value | undefined> {
+    return Object.fromEntries([...this.fields].map(([name, field]) => [name, field.read?.(this.words)]))
   }
 
   /** Empties the fields until the next block; what is in force stays known. */
@@ -99,14 +110,15 @@ export class PageState implements Device {
     for (const [name, field] of this.fields) if (!this.keeps(field)) delete this.showing[name]
   }
 
-  /** Read-only rows keep their value, and so do the older protocol's numbers and forms. */
+  /** What can't be changed keeps its value, and so do views and the older protocol's numbers and forms. */
   private keeps(field: Field): boolean {
-    if (field.widget === 'readOnly') return true
+    if (field.widget === 'readOnly' || field.widget === 'view') return true
     return this.page.protocol === 'older' && (field.widget === 'entry' || this.inForms.has(field.field))
   }
 
   draft(field: string, value: Value): void {
-    this.drafts[field] = value
+    const drafts = this.named(field).widget === 'view' ? this.views : this.drafts
+    drafts[field] = value
   }
 
   /** Forgets what was typed into a field; rows that disappear do this. */

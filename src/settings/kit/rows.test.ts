@@ -25,7 +25,7 @@ import {
   switchWord,
   wordLow,
 } from './rows'
-import { double, packedClock, signed } from './words'
+import { double, packedClock } from './words'
 
 const at = (place: number, word: number): number[] => {
   const words = Array<number>(place + 1).fill(0)
@@ -54,9 +54,11 @@ const volts = parameterSet('v', { word: 0, reg: 5, fixed: 10, min: '0.0', max: '
 const hertz = parameterSet('f', { word: 0, reg: 5, fixed: 100, min: '0.00', max: '655.36' })
 const seconds = parameterSet('s', { word: 0, reg: 5, fixed: 50, min: '0.16', max: '1000.00' })
 const watts = parameterSet('w', { word: 0, reg: 48, fixed: 0.1, min: 0, max: 60000 })
-const reactive = parameterSet('q', { read: signed(0, 10), reg: 98, fixed: 10, min: '-100.0', max: '100.0' })
+const reactive = parameterSet('q', { word: 0, reg: 98, fixed: 10, signed: true, min: '-100.0', max: '100.0' })
 const high = parameterSet('h', { word: 0, reg: 24, half: 'high', other: inForce('l'), min: 0, max: 300 })
 const low = selectvalue('l', { word: 1, reg: 24, half: 'low', other: inForce('h') })
+const factor = parameterSet('factor', { word: 0, reg: 84, fixed: 100, min: '0.80', max: '1.00' })
+const factorKind = selectvalue('kind', { word: 1, reg: 84, half: 'low', other: inForce('factor', 100) })
 const unseen = selectvalue('u', { word: 1, reg: 40, half: 'high', other: wordLow(59) })
 const ramp = doubleParameterSet('r', { read: double(0), regs: [141, 142], min: 0, max: 100000 })
 const gridCode = safetyPTView({ word: 60, reg: 61, deviceType: 15 })
@@ -69,11 +71,13 @@ test.each<[string, SavingRow, Value | undefined, number[], unknown]>([
   ['units of 0.02 cut to whole ones', seconds, '0.17', [0], { 5: 8 }],
   ['tens', watts, '125', [0], { 48: 12 }],
   ['a negative number with its sign', reactive, '-50.5', [0], { 98: -505 }],
+  ['a negative number as it was read', reactive, undefined, [65536 - 505], { 98: -505 }],
   ['too many decimals', volts, '12.55', [0], 'Range：0.0 ~ 300.0'],
   ['nothing typed, nothing read', volts, undefined, [], 'Range：0.0 ~ 300.0'],
   ['more than a register holds', hertz, '655.36', [0], 'Range：0.00 ~ 655.36'],
   ['the high byte with its partner', high, '80', [0, 5], { 24: 80 * 256 + 5 }],
   ['the low byte with its partner', low, 1, [80, 0], { 24: 80 * 256 + 1 }],
+  ['a byte beside the hundredths of its partner', factorKind, 1, [95, 0], { 84: 95 * 256 + 1 }],
   ['more than a byte holds', high, '256', [0, 5], 'Range：0 ~ 300'],
   ['an unread partner', high, '80', [0], 'InvNoResponse'],
   ['a partner that the page never shows', unseen, 1, at(59, 7 * 256 + 3), { 40: 256 + 3 }],
@@ -86,6 +90,13 @@ test.each<[string, SavingRow, Value | undefined, number[], unknown]>([
   ['a password with its zeros', newPasswordPTView({ reg: 80 }), '0123', [0], { 80: '0123' }],
   ['an untouched password', newPasswordPTView({ reg: 80 }), undefined, [0], 'Range：0000-9999'],
   ['hour in the low byte', chargeTimePTView('t', { word: 0, reg: 37 }), '08:30', [0], { 37: 30 * 256 + 8 }],
+  [
+    'a time that is read from two words',
+    chargeTimePTView('t', { words: [0, 1], reg: 38 }),
+    undefined,
+    [7, 30],
+    { 38: 30 * 256 + 7 },
+  ],
   ['hour in the high byte', chargeTimePT3View('t', { word: 0, reg: 37 }), '08:30', [0], { 37: 8 * 256 + 30 }],
   ['no time read or picked', chargeTimePTView('t', { word: 0, reg: 37 }), undefined, [], 'InvNoResponse'],
   ['the clock', datetimePTView(packedClock(24)), '2024-03-07 14:05', [0], { clock: [2024, 3, 7, 14, 5] }],
@@ -97,7 +108,7 @@ test.each<[string, SavingRow, Value | undefined, number[], unknown]>([
     { 3: 24 * 256 + 3, 2: 7 * 256 + 14, 1: 5 * 256 },
   ],
 ])('writes %s', (_, row, entry, words, expected) => {
-  expect(save(row, entry, words, ...(row === high ? [low] : row === low ? [high] : []))).toEqual(expected)
+  expect(save(row, entry, words, high, low, factor)).toEqual(expected)
 })
 
 test.each<[string, SavingRow, Value | undefined, [item: string, fields: object]]>([
@@ -151,4 +162,13 @@ test('switches in one word go out together, picked or as the device has them', (
     brings: { lowVoltage: 1, highVoltage: 1 },
   })
   expect(pageWith(undefined, first, second).save(second)).toEqual({ notice: 'InvNoResponse' })
+})
+
+test('switches in one byte and the setting in the other keep what was saved last', () => {
+  const periods = switchWord({ word: 0, reg: 16, bits: { first: 0, second: 1 }, half: 'low', other: inForce('on') })
+  const on = selectvalue('on', { word: 1, reg: 16, half: 'high', other: wordLow(0) })
+  const state = pageWith([2, 0], periods('first'), periods('second'), on)
+  state.confirm({ on: 1 })
+  state.draft('first', 1)
+  expect(state.save(periods('second'))).toMatchObject({ write: { registers: [{ reg: 16, val: 256 + 3 }] } })
 })

@@ -38,10 +38,11 @@ import type {
   Text,
   TimeRow,
   Value,
+  ViewRow,
   Write,
 } from './page'
 import { all, literal, now, on } from './page'
-import { dotted, hourAndMinute, hourHigh, hourLow, packedClock, whole } from './words'
+import { always, dotted, hourAndMinute, hourHigh, hourLow, oneBit, packedClock, signed, whole } from './words'
 
 // The rows of the register protocol. Every line of a table names both numbers, the word read and the register
 // written: they differ, and inverter families reuse both with other meanings.
@@ -52,11 +53,13 @@ export interface Half {
   other?: (device: Device) => Value | undefined
 }
 
-/** Another row's value in force, as a bound or as the other byte of a register. */
+/** Another row's value in force: a bound, or the other byte of a register, which holds it times `scale`. */
 export const inForce =
-  (field: string) =>
-  (device: Device): Value | undefined =>
-    device.value(field)
+  (field: string, scale = 1) =>
+  (device: Device): Value | undefined => {
+    const value = device.value(field)
+    return value === undefined || scale === 1 ? value : mulFunction(value, scale)
+  }
 export const wordHigh = (word: number) => (device: Device) => {
   const held = device.word(word)
   return held === undefined ? undefined : Math.trunc(held / 256)
@@ -109,18 +112,20 @@ export interface NumberOptions extends Shown, Half {
   word?: number
   /** Where the word alone doesn't say how the value is read. */
   read?: Read
+  /** It can be negative. */
+  signed?: true
   reg: number
   min: Bound
   max: Bound
   /** The register holds the value times this. */
   fixed?: 0.1 | 10 | 50 | 100 | 1000 | 10000
-  /** A minus sign can be typed. */
   keyboard?: 'signed'
 }
 
 /** A number in one register, or in one byte of it. */
 export function parameterSet(field: string, options: NumberOptions): EntryRow {
-  const { word, read, reg, min, max, fixed = 1, keyboard = 'number', half, other, ...titled } = options
+  const { word, read, signed: hasSign, reg, min, max, fixed = 1, half, other, ...titled } = options
+  const { keyboard = hasSign ? 'signed' : 'number' } = options
   const scaled = (text: Value) => Math.trunc(mulFunction(text, fixed))
   const check: Check = (text, least, most) =>
     checkByScale(fixed)(text, least, most) && (half ? isByte : fitsRegister)(scaled(text))
@@ -131,7 +136,7 @@ export function parameterSet(field: string, options: NumberOptions): EntryRow {
     keyboard,
     min,
     max,
-    read: read ?? (word === undefined ? undefined : whole(word, fixed)),
+    read: read ?? (word === undefined ? undefined : (hasSign ? signed : whole)(word, fixed)),
     problem: within(check, min, max, { between: ' ~ ' }),
     write: (text, device) => single(packed(reg, scaled(text), { half, other }, device)),
   }
@@ -227,14 +232,16 @@ export function safetyPTView(
 }
 
 /**
- * Switches that share one register, one bit each. Any Save sends them all as they are picked, and keeps the
- * other bits named in `keeps` as the device has them.
+ * Switches that share one register or its low byte, one bit each. Any Save sends them all as they are picked, and
+ * keeps the other bits named in `keeps` as the device has them.
  */
 export function switchWord(mask: {
   word: number
   reg: number
   bits: Readonly<Record<string, number>>
   keeps?: number
+  half?: 'low'
+  other?: Half['other']
   spelled?: 'Data'
 }) {
   const fields = Object.keys(mask.bits)
@@ -243,7 +250,7 @@ export function switchWord(mask: {
     const codes = fields.map(field => device.picked(field) ?? device.value(field))
     if (held === undefined || codes.includes(undefined)) return undefined
     const sum = codes.reduce<number>((total, code, index) => total + Number(code) * 2 ** mask.bits[fields[index]!]!, 0)
-    return single({ reg: mask.reg, val: sum + (held & (mask.keeps ?? 0)) }, mask.spelled)
+    return single(packed(mask.reg, sum + (held & (mask.keeps ?? 0)), mask, device), mask.spelled)
   }
   return (field: string, titled: Shown & { columns?: Live<readonly Choice[]> } = {}): ChoiceRow => ({
     widget: 'choice',
@@ -251,7 +258,7 @@ export function switchWord(mask: {
     columns: switchChoices,
     ...titled,
     together: fields,
-    read: words => (words[mask.word] === undefined ? undefined : (words[mask.word]! >> mask.bits[field]!) & 1),
+    read: oneBit(mask.word, mask.bits[field]!),
     write,
   })
 }
@@ -263,39 +270,25 @@ const parts = (time: Value): [number, number] => {
   return [hour ?? Number.NaN, minute ?? Number.NaN]
 }
 
-type TimeOptions = Shown & { minuteStep?: 15 } & (
-    | { word: number; reg: number }
-    /** Hour and minute each in a word and a register of its own. */
-    | { words: readonly [number, number]; regs: readonly [number, number] }
-  )
+/** Hour and minute lie in one word, the hour in its low byte, or in a word each; registers likewise. */
+type TimeOptions = Shown & { minuteStep?: 15 } & ({ word: number } | { words: readonly [number, number] }) &
+  ({ reg: number } | { regs: readonly [number, number] })
 
-/** A time of day: in one register with the hour in the low byte, or in two registers. */
+/** A time of day. */
 export function chargeTimePTView(field: string, options: TimeOptions): TimeRow {
-  if ('reg' in options) {
-    const { word, reg, ...rest } = options
-    return {
-      widget: 'time',
-      field,
-      ...rest,
-      read: hourLow(word),
-      write: time => {
-        const [hour, minute] = parts(time)
-        return { registers: [{ reg, val: minute * 256 + hour }] }
-      },
-    }
-  }
-  const { words, regs, ...rest } = options
   return {
+    ...options,
     widget: 'time',
     field,
-    ...rest,
-    read: hourAndMinute(...words),
+    read: 'word' in options ? hourLow(options.word) : hourAndMinute(...options.words),
     write: time => {
       const [hour, minute] = parts(time)
+      if ('reg' in options) return { registers: [{ reg: options.reg, val: minute * 256 + hour }] }
+      const [hourReg, minuteReg] = options.regs
       return {
         registers: [
-          { reg: regs[0], val: hour },
-          { reg: regs[1], val: minute },
+          { reg: hourReg, val: hour },
+          { reg: minuteReg, val: minute },
         ],
       }
     },
@@ -379,6 +372,12 @@ export const tripFreView = (field: string, options: Shown & { read: Read }): Rea
   field,
   ...options,
 })
+
+/** A choice of what the page shows; `saved` tells which. */
+export const view = (field: string, options: Shown & Pick<ViewRow, 'columns'> & { start?: number }): ViewRow => {
+  const { start = 0, ...rest } = options
+  return { widget: 'view', field, ...rest, read: always(start) }
+}
 
 export const divider = (title?: Live<Text>, when?: Rule): DividerRow => ({ widget: 'divider', title, when })
 export const link = (title: Live<Text>, to: string, options: { when?: Rule; comesBack?: true } = {}): LinkRow => ({

@@ -29,6 +29,13 @@ export const double =
     words[lowWord] === undefined || words[highWord] === undefined
       ? undefined
       : unscaled(bit32(unsigned, words[lowWord], words[highWord])!, scale)
+/** Shown with all its decimals: 0.2 as "0.20". */
+export const decimals =
+  (count: number, read: Read): Read =>
+  words => {
+    const value = read(words)
+    return value === undefined ? undefined : Number(value).toFixed(count)
+  }
 export const always =
   (value: Value): Read =>
   () =>
@@ -64,6 +71,13 @@ export const spreadClock =
     const [m, h, d, month, year] = words.slice(minute, minute + 5)
     if (m === undefined || h === undefined || d === undefined || month === undefined || year === undefined) return
     return clockText(since + year, month, d, h, m)
+  }
+/** Six bytes, the low one of each word first. */
+export const macAddress =
+  (first: number, radix: 10 | 16): Read =>
+  words => {
+    const bytes = words.slice(first, first + 3).flatMap(word => [word % 256, Math.trunc(word / 256)])
+    return bytes.length === 6 ? bytes.map(byte => byte.toString(radix)).join('-') : undefined
   }
 export const dotted =
   (first: number): Read =>

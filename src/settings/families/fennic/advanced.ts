@@ -12,7 +12,7 @@ import {
   scans,
 } from '../hybridChoices'
 import { batteryHeating, resets } from '../hybrids'
-import { amperes, choices, percent, plain, under, volts, watts } from '../shared'
+import { amperes, choiceGroup, choices, percent, plain, under, volts, watts } from '../shared'
 import { managedGenerator, switchedGenerator } from './generator'
 import { gridParameters } from './gridParameters'
 import { australian, behindFlags, countsBothWays, feature } from './image'
@@ -118,27 +118,15 @@ export const fennicAdvanced: SettingsPage = {
       when: not(australian),
       rows: [watts('ExportLimitValue', 'UserValue', 0, 60000, { word: 47, reg: 48 })],
     },
-    {
-      title: literal('PV Connection'),
+    choiceGroup(literal('PV Connection'), 'PVConnectionValue', {
+      ...behindFlags(154),
+      columns: connections,
       when: newFirmware,
-      rows: [selectvalue('PVConnectionValue', { ...behindFlags(154), columns: connections })],
-    },
-    {
-      title: literal('ShutDownEnable'),
-      when: newFirmware,
-      rows: [selectvalue('ShutDownEnableValue', behindFlags(155))],
-    },
-    {
-      title: literal('MicroGridEnable'),
-      when: newFirmware,
-      rows: [selectvalue('MicroGridEnableValue', behindFlags(156))],
-    },
+    }),
+    choiceGroup(literal('ShutDownEnable'), 'ShutDownEnableValue', { ...behindFlags(155), when: newFirmware }),
+    choiceGroup(literal('MicroGridEnable'), 'MicroGridEnableValue', { ...behindFlags(156), when: newFirmware }),
     { title: 'MeterCTSettings', rows: meter },
-    {
-      title: literal('GMPPT'),
-      when: feature(10, 0),
-      rows: [selectvalue('ShadowFixValue', { word: 105, reg: 106, columns: scans })],
-    },
+    choiceGroup(literal('GMPPT'), 'ShadowFixValue', { word: 105, reg: 106, columns: scans, when: feature(10, 0) }),
     {
       title: literal('GMPPT'),
       when: feature(10),
@@ -148,16 +136,12 @@ export const fennicAdvanced: SettingsPage = {
       ],
     },
     { title: literal('Modbus'), rows: modbus },
-    { title: literal('External ATS'), rows: [selectvalue('TandrelValue', { word: 104, reg: 105 })] },
+    choiceGroup(literal('External ATS'), 'TandrelValue', { word: 104, reg: 105 }),
     reactivePower,
     activePower,
     rideThrough,
     { title: 'PowerLimit', rows: [percent('powerLimitValue', 'PowerLimit', 0, 100, { word: 100, reg: 101 })] },
-    {
-      title: literal('DRM Function'),
-      when: australian,
-      rows: [selectvalue('DRMFunctionValue', { word: 96, reg: 97 })],
-    },
+    choiceGroup(literal('DRM Function'), 'DRMFunctionValue', { word: 96, reg: 97, when: australian }),
     {
       title: literal('Main Breaker Limit'),
       rows: [
@@ -165,7 +149,7 @@ export const fennicAdvanced: SettingsPage = {
       ],
     },
     batteryHeating(116, wordIs(114, 1)),
-    { title: 'ExtendBATFUNC', when: feature(9), rows: [selectvalue('ExtendBATFUNCValue', { word: 192, reg: 193 })] },
+    choiceGroup('ExtendBATFUNC', 'ExtendBATFUNCValue', { word: 192, reg: 193, when: feature(9) }),
     {
       title: literal('EPS setting'),
       rows: [
@@ -181,29 +165,23 @@ export const fennicAdvanced: SettingsPage = {
       ],
     },
     { title: 'AS4777Setting', when: australian, rows: powerLimits },
-    {
-      title: literal('Parallel Setting'),
+    choiceGroup(literal('Parallel Setting'), 'ParallelSettingValue', {
+      word: 98,
+      reg: 99,
+      columns: roles,
       when: feature(1),
-      rows: [selectvalue('ParallelSettingValue', { word: 98, reg: 99, columns: roles })],
-    },
+    }),
     switchedGenerator,
     managedGenerator,
-    {
-      title: literal('HotStandby Setting'),
+    choiceGroup(literal('HotStandby Setting'), 'HotStandbySettingValue', {
+      word: 190,
+      reg: 191,
+      columns: standby,
       when: feature(7),
-      rows: [selectvalue('HotStandbySettingValue', { word: 190, reg: 191, columns: standby })],
-    },
-    {
-      title: literal('Pgrid Bias'),
-      when: feature(6),
-      rows: [selectvalue('PgridBiasValue', { word: 189, reg: 190, columns: biases })],
-    },
+    }),
+    choiceGroup(literal('Pgrid Bias'), 'PgridBiasValue', { word: 189, reg: 190, columns: biases, when: feature(6) }),
     resets,
-    {
-      title: literal('Battery charge EVC'),
-      when: feature(12),
-      rows: [selectvalue('BatteryChargeEVCValue', { word: 197, reg: 198 })],
-    },
+    choiceGroup(literal('Battery charge EVC'), 'BatteryChargeEVCValue', { word: 197, reg: 198, when: feature(12) }),
     { title: 'NewPassword', rows: [newPasswordPTView({ reg: 80 })] },
     selfTest(grid(9)),
   ],

@@ -1,6 +1,5 @@
 import { all, any, type Choice, type Device, type Group, grid, literal, mode, numbered, saved } from '../../kit/page'
 import { parameterSet, selectvalue, wordSigned } from '../../kit/rows'
-import { signed } from '../../kit/words'
 import { factorModes } from '../hybridChoices'
 import { percent, plain, powerFactor, seconds, under, visibleUnder, volts } from '../shared'
 import { australian } from './image'
@@ -46,30 +45,30 @@ export const reactivePower: Group = {
     ...under(followsVoltage, [
       percent('SetQurangeV1Value', 'VoltRatio1', 0, 60, { word: 69, reg: 70, when: australian }),
       percent('SetQurangeV4Value', 'VoltRatio4', -60, -30, {
-        read: signed(70),
+        word: 70,
         reg: 71,
-        keyboard: 'signed',
+        signed: true,
         when: any(australian, grid(35)),
       }),
     ]),
     seconds('tauValue', literal('3Tau'), 6, 180, { word: 86, reg: 87, when: all(isCurve, grid(1, 13)) }),
     parameterSet('bQpower_setValue', {
       title: 'bQpower_set',
-      read: signed(75),
+      word: 75,
       reg: 76,
+      signed: true,
       min: wordSigned(77),
       max: wordSigned(76),
-      keyboard: 'signed',
       when: all(mode('factMode', 5), any(grid(1), european, australian)),
     }),
     parameterSet('KValue', {
       title: literal('K'),
-      read: signed(124, 100),
+      word: 124,
       reg: 125,
+      fixed: 100,
+      signed: true,
       min: '-100.00',
       max: '100.00',
-      fixed: 100,
-      keyboard: 'signed',
       when: all(followsVoltage, italian),
     }),
     seconds('Qu3TauValue', '3Tau', 6, 180, { word: 125, reg: 126, when: all(followsVoltage, european) }),
