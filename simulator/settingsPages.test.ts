@@ -21,7 +21,7 @@ test.each([
   state.receive(before)
 
   for (const row of page.groups.flatMap(({ rows }) => rows)) {
-    if (!('field' in row) || row.widget === 'readOnly' || !row.read) continue
+    if (!('field' in row && 'write' in row) || !row.read) continue
     const save = state.save(row)
     if (!('write' in save)) throw new Error(`${row.field}: ${JSON.stringify(save)}`)
     if ('registers' in save.write) expect(writeRegisters(device, save.write.registers), row.field).toBe(true)

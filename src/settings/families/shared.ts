@@ -1,28 +1,39 @@
-import { all, type Choice, type Group, type Live, type Row, type Rule, type Text } from '../kit/page'
+import { all, type Choice, type EntryRow, type Group, type Live, type Row, type Rule, type Text } from '../kit/page'
 import { type Bound, type NumberOptions, parameterSet, selectvalue } from '../kit/rows'
 
 // The words in which the families' register lists are written. A line names field, title and bounds, then the word
 // read and the register written; what comes before them says unit and scale.
 
-type Place = Omit<NumberOptions, 'title' | 'min' | 'max'>
-const quantity = (unit?: string, fixed?: NumberOptions['fixed']) => {
-  return (field: string, title: Live<Text>, min: Bound, max: Bound, place: Place) =>
-    parameterSet(field, { title, unit, fixed, min, max, ...place })
+interface Named {
+  title?: Live<Text>
+  min: Bound
+  max: Bound
 }
 
-/** A whole number without a unit, unless its line says otherwise. */
-export const plain = quantity()
-export const percent = quantity('%')
-export const watts = quantity('W')
-export const seconds = quantity('S')
-export const milliseconds = quantity('Ms')
-export const centiseconds = quantity('10Ms')
-/** With one decimal, as amperes. */
-export const volts = quantity('V', 10)
-export const amperes = quantity('A', 10)
-/** With two decimals, as power factors. */
-export const hertz = quantity('Hz', 100)
-export const powerFactor = quantity(undefined, 100)
+/** A word for each quantity, given how a protocol makes the row of a number. */
+export function quantities<Place extends object>(row: (field: string, options: Named & Place) => EntryRow) {
+  const quantity = (unit?: string, fixed?: 10 | 100) => {
+    return (field: string, title: Live<Text>, min: Bound, max: Bound, place: Place) =>
+      row(field, { title, unit, fixed, min, max, ...place })
+  }
+  return {
+    /** A whole number without a unit, unless its line says otherwise. */
+    plain: quantity(),
+    percent: quantity('%'),
+    watts: quantity('W'),
+    seconds: quantity('S'),
+    milliseconds: quantity('Ms'),
+    centiseconds: quantity('10Ms'),
+    /** With one decimal, as amperes. */
+    volts: quantity('V', 10),
+    amperes: quantity('A', 10),
+    /** With two decimals, as power factors. */
+    hertz: quantity('Hz', 100),
+    powerFactor: quantity(undefined, 100),
+  }
+}
+export const { plain, percent, watts, seconds, milliseconds, centiseconds, volts, amperes, hertz, powerFactor } =
+  quantities<Omit<NumberOptions, keyof Named>>(parameterSet)
 
 /** A list whose codes are its places. */
 export const choices = (...texts: readonly Text[]): readonly Choice[] => texts.map((text, code) => ({ text, code }))

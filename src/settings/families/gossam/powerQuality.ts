@@ -97,11 +97,11 @@ export const reactivePower: Group = {
     parameterSet('bQpower_setValue', {
       title: 'bQpower_set',
       unit: '10Var',
-      read: signed(78),
+      word: 78,
       reg: 79,
+      signed: true,
       min: wordSigned(80),
       max: wordSigned(79),
-      keyboard: 'signed',
       when: mode('factMode', 5),
     }),
   ],
