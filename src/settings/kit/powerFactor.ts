@@ -1,5 +1,5 @@
 import { fixedTwo, mulFunction } from '@/services/validators'
-import type { Choice, Device, FormField, FormRow, Read, Rule, Text, Value, Write } from './page'
+import type { Choice, Device, FormField, FormRow, Protocol, Read, Rule, Text, Value, Write } from './page'
 import { all, picked } from './page'
 import { isByte, within } from './rows'
 import { whole } from './words'
@@ -11,7 +11,7 @@ const firstWord = 13
 const values = ['P2Value', 'P3Value', 'P4Value', 'P5Value', 'P6Value'] as const
 
 export interface PowerFactorOptions {
-  protocol: 'register' | 'older'
+  protocol: Protocol
   /** The pair of keys that names the two excited modes. */
   excited: readonly ['OverExcited', 'UnderExcited'] | readonly ['OverExcited1', 'UnderExcited1']
   /** The modes that grid codes offer; the first row that names the code holds. */
