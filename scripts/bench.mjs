@@ -1,6 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import * as settings from './bench/settings.mjs'
 import * as signIn from './bench/signIn.mjs'
 import * as siteHome from './bench/siteHome.mjs'
 import { findChromium } from './chromium.mjs'
@@ -12,6 +13,8 @@ const measures = [
   { name: 'Navigation to a usable sign-in form, processor slowed 4 times', unit: 'ms', run: signIn.time },
   { name: 'Tap on a site to its drawn power flow and chart, processor slowed 4 times', unit: 'ms', run: siteHome.time },
   { name: 'Longest task of the processor on the way', unit: 'ms', limit: 200, run: siteHome.longestTask },
+  { name: 'Tap to the settings of a Fennic, read, processor slowed 4 times', unit: 'ms', run: settings.pageTime },
+  { name: 'Tap to the longest group among them', unit: 'ms', limit: 200, run: settings.groupTime },
 ]
 
 const rounds = 5
