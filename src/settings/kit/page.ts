@@ -224,8 +224,8 @@ export type Protocol = 'register' | 'older'
 export interface SettingsPage {
   title: Text
   protocol?: Protocol
-  /** The word that holds the grid code, or the way to read it from a part of one; it is kept for the pages opened next. */
-  gridCodeWord?: number | Read
+  /** Where the grid code lies; it is kept for the pages opened next. */
+  gridCode?: Read
   /**
    * Where the back arrow leads, as the cloud page's path; the dongle page leads to its twin. "setFrom" is the page that
    * opened the device's settings.

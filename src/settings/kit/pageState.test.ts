@@ -3,7 +3,7 @@ import { literal, type SettingsPage, saved, type Value } from './page'
 import { PageState } from './pageState'
 import { powerFactorForm } from './powerFactor'
 import { chargeTimePTView, inForce, parameterSet, selectvalue, view } from './rows'
-import { high } from './words'
+import { high, whole } from './words'
 
 const start = chargeTimePTView('start', { word: 0, reg: 1 })
 const enabled = selectvalue('enabled', { word: 1, reg: 2 })
@@ -12,7 +12,7 @@ const most = parameterSet('most', { word: 3, reg: 4, min: 0, max: 100 })
 const page: SettingsPage = {
   title: 'Setting',
   back: '/setting',
-  gridCodeWord: 4,
+  gridCode: whole(4),
   groups: [{ title: literal('All'), rows: [start, enabled, limit, most] }],
 }
 
@@ -63,7 +63,7 @@ test('what the user chose to see stays through a refresh', () => {
 })
 
 test('a byte can hold the grid code', () => {
-  const state = new PageState({ ...page, gridCodeWord: high(0) }, 'cloud')
+  const state = new PageState({ ...page, gridCode: high(0) }, 'cloud')
   state.receive([3 * 256 + 1])
   expect(state.gridCode).toBe(3)
 })
@@ -77,7 +77,7 @@ const form = powerFactorForm({
 const factorPage: SettingsPage = {
   title: 'Setting',
   back: '/setting',
-  gridCodeWord: 4,
+  gridCode: whole(4),
   groups: [{ title: 'PowerFactor', rows: [form] }],
 }
 const block = [0, 0, 0, 0, 2, 0, 0, 0, 0, 0, 0, 0, 0, 1, 95, 100, 95, 20, 50]

@@ -12,7 +12,6 @@ import type {
   ViewRow,
   Write,
 } from './page'
-import { whole } from './words'
 
 export type Field = SettingRow | ViewRow | ReadOnlyRow | FormField
 export type SavingRow = SettingRow | CommandRow | FormRow
@@ -63,9 +62,7 @@ export class PageState implements Device {
   }
 
   get gridCode(): number | undefined {
-    const { gridCodeWord = -1 } = this.page
-    const read = typeof gridCodeWord === 'number' ? whole(gridCodeWord) : gridCodeWord
-    const held = this.saved.safety ?? read(this.words) ?? this.known.gridCode
+    const held = this.saved.safety ?? this.page.gridCode?.(this.words) ?? this.known.gridCode
     return held === undefined ? undefined : Number(held)
   }
 

@@ -119,13 +119,11 @@ export interface NumberOptions extends Shown, Half {
   max: Bound
   /** The register holds the value times this. */
   fixed?: 0.1 | 10 | 50 | 100 | 1000 | 10000
-  keyboard?: 'signed'
 }
 
 /** A number in one register, or in one byte of it. */
 export function parameterSet(field: string, options: NumberOptions): EntryRow {
   const { word, read, signed: hasSign, reg, min, max, fixed = 1, half, other, ...titled } = options
-  const { keyboard = hasSign ? 'signed' : 'number' } = options
   const scaled = (text: Value) => Math.trunc(mulFunction(text, fixed))
   const check: Check = (text, least, most) =>
     checkByScale(fixed)(text, least, most) && (half ? isByte : fitsRegister)(scaled(text))
@@ -133,7 +131,7 @@ export function parameterSet(field: string, options: NumberOptions): EntryRow {
     widget: 'entry',
     field,
     ...titled,
-    keyboard,
+    keyboard: hasSign ? 'signed' : 'number',
     min,
     max,
     read: read ?? (word === undefined ? undefined : (hasSign ? signed : whole)(word, fixed)),

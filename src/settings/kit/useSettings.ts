@@ -52,7 +52,7 @@ export function useSettings(page: SettingsPage, channel: Channel) {
   }
 
   function keepGridCode(): void {
-    if (page.gridCodeWord !== undefined && state.gridCode !== undefined) perLaunch.set('safety', state.gridCode)
+    if (page.gridCode && state.gridCode !== undefined) perLaunch.set('safety', state.gridCode)
   }
 
   async function send(write: Write): Promise<boolean> {

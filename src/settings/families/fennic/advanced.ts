@@ -1,5 +1,6 @@
 import { type Choice, grid, literal, not, type Row, type Rule, type SettingsPage, saved, wordIs } from '../../kit/page'
 import { divider, newPasswordPTView, safetyPTView, selectvalue, selfTest } from '../../kit/rows'
+import { whole } from '../../kit/words'
 import {
   batteryTypes,
   baudRates,
@@ -107,7 +108,7 @@ const standby: readonly Choice[] = [
 
 export const fennicAdvanced: SettingsPage = {
   title: 'AdvancedSetting',
-  gridCodeWord: 60,
+  gridCode: whole(60),
   back: '/fennicsetlist',
   groups: [
     { title: 'Safety', rows: [safetyPTView({ word: 60, reg: 61, deviceType: 15 })] },

@@ -1,5 +1,6 @@
 import { all, grid, literal, type Row, type SettingsPage, saved } from '../../kit/page'
 import { chargeTimePTView, divider, newPasswordPTView, selectvalue } from '../../kit/rows'
+import { whole } from '../../kit/words'
 import {
   backupMode,
   chargePeriods,
@@ -37,7 +38,7 @@ const peakShaving: readonly Row[] = [
 
 export const fennicBasic: SettingsPage = {
   title: 'Usersettings',
-  gridCodeWord: 60,
+  gridCode: whole(60),
   back: ({ unlockLevel }) => (unlockLevel === 1 ? '/fennicset' : '/fennicsetlist'),
   groups: [
     clock,

@@ -1,5 +1,6 @@
 import { all, grid, literal, not, type Row, type Rule, type SettingsPage, saved } from '../../kit/page'
 import { divider, newPasswordPTView, parameterSet, safetyPTView, selectvalue, selfTest, wordLow } from '../../kit/rows'
+import { whole } from '../../kit/words'
 import {
   batteryTypes,
   baudRates,
@@ -120,7 +121,7 @@ const powerLimits: readonly Row[] = [
 
 export const gossamAdvanced: SettingsPage = {
   title: 'AdvancedSetting',
-  gridCodeWord: 60,
+  gridCode: whole(60),
   back: '/gossamsetlist',
   groups: [
     { title: 'Safety', rows: [safetyPTView({ word: 60, reg: 61, deviceType: 14 })] },

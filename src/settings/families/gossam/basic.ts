@@ -1,5 +1,6 @@
 import type { Rule, SettingsPage } from '../../kit/page'
 import { chargeTimePT3View, newPasswordPTView, wordHigh } from '../../kit/rows'
+import { whole } from '../../kit/words'
 import {
   backupMode,
   chargePeriods,
@@ -17,7 +18,7 @@ const speaksItalian: Rule = device => (wordHigh(167)(device) ?? 0) > 0
 
 export const gossamBasic: SettingsPage = {
   title: 'Usersettings',
-  gridCodeWord: 60,
+  gridCode: whole(60),
   back: ({ unlockLevel }) => (unlockLevel === 1 ? '/gossamset' : '/gossamsetlist'),
   groups: [
     clock,
