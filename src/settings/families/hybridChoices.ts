@@ -1,5 +1,4 @@
-import { type Choice, literal } from '../kit/page'
-import { choices } from './shared'
+import { type Choice, choices, literal } from '../kit/page'
 
 // The choices on which Fennic, Gossam, Hollin and Jessop agree.
 

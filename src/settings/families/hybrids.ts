@@ -1,4 +1,4 @@
-import { type Choice, type Group, type Live, literal, not, type Row, type Rule, saved } from '../kit/page'
+import { type Choice, choices, type Group, type Live, literal, not, type Row, type Rule, saved } from '../kit/page'
 import {
   type chargeTimePT3View,
   chargeTimePTView,
@@ -8,7 +8,7 @@ import {
   selectvalue,
 } from '../kit/rows'
 import { packedClock } from '../kit/words'
-import { choices, percent, plain, under, visibleUnder, watts } from './shared'
+import { percent, plain, under, visibleUnder, watts } from './shared'
 
 // What Fennic, Gossam, Hollin and Jessop keep in the same registers, with the same ranges and scales.
 

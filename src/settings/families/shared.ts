@@ -1,4 +1,4 @@
-import { all, type Choice, type EntryRow, type Group, type Live, type Row, type Rule, type Text } from '../kit/page'
+import { all, type EntryRow, type Group, type Live, type Row, type Rule, type Text } from '../kit/page'
 import { type Bound, type NumberOptions, parameterSet, selectvalue } from '../kit/rows'
 
 // The words in which the families' register lists are written. A line names field, title and bounds, then the word
@@ -34,9 +34,6 @@ export function quantities<Place extends object>(row: (field: string, options: N
 }
 export const { plain, percent, watts, seconds, milliseconds, centiseconds, volts, amperes, hertz, powerFactor } =
   quantities<Omit<NumberOptions, keyof Named>>(parameterSet)
-
-/** A list whose codes are its places. */
-export const choices = (...texts: readonly Text[]): readonly Choice[] => texts.map((text, code) => ({ text, code }))
 
 /** A group of one choice, which bears its name. */
 export const choiceGroup = (

@@ -128,6 +128,9 @@ export interface Choice {
   disabled?: true
 }
 
+/** A list whose codes are its places. */
+export const choices = (...texts: readonly Text[]): readonly Choice[] => texts.map((text, code) => ({ text, code }))
+
 export interface Shown {
   title?: Live<Text>
   unit?: string

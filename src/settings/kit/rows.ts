@@ -41,7 +41,7 @@ import type {
   ViewRow,
   Write,
 } from './page'
-import { all, literal, now, on } from './page'
+import { all, choices, literal, now, on } from './page'
 import { always, dotted, hourAndMinute, hourHigh, hourLow, oneBit, packedClock, signed, whole } from './words'
 
 // The rows of the register protocol. Every line of a table names both numbers, the word read and the register
@@ -70,10 +70,7 @@ export const wordLow = (word: number) => (device: Device) => {
 }
 export const wordSigned = (word: number) => (device: Device) => bit16(0, device.word(word))
 
-export const switchChoices: readonly Choice[] = [
-  { text: 'Disable', code: 0 },
-  { text: 'Enable', code: 1 },
-]
+export const switchChoices = choices('Disable', 'Enable')
 
 export const isByte = (value: number): boolean => Number.isInteger(value) && value >= 0 && value <= 255
 /** A register takes 16 bits; a negative number goes out with its sign. */

@@ -1,7 +1,6 @@
 import { configuration } from '@/app/configuration'
 import { showPwd } from '@/services/validators'
-import { choices } from '../families/shared'
-import { bit, type Choice, type Device, type Rule, type SettingsPage, saved } from '../kit/page'
+import { bit, type Choice, choices, type Device, type Rule, type SettingsPage, saved } from '../kit/page'
 import { selectvalue } from '../kit/rows'
 
 // Some families show a page of quick settings before anything else. Anyone may change these; the password asked for

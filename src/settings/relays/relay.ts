@@ -1,8 +1,8 @@
 import { fixedTwo, mulFunction, mustPositive } from '@/services/validators'
-import { choices } from '../families/shared'
 import { resetINVEnergyView } from '../kit/olderRows'
 import {
   type CommandRow,
+  choices,
   type FormField,
   type FormRow,
   picked,

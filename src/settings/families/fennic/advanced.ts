@@ -1,4 +1,15 @@
-import { type Choice, grid, literal, not, type Row, type Rule, type SettingsPage, saved, wordIs } from '../../kit/page'
+import {
+  type Choice,
+  choices,
+  grid,
+  literal,
+  not,
+  type Row,
+  type Rule,
+  type SettingsPage,
+  saved,
+  wordIs,
+} from '../../kit/page'
 import { divider, newPasswordPTView, safetyPTView, selectvalue, selfTest } from '../../kit/rows'
 import { whole } from '../../kit/words'
 import {
@@ -13,7 +24,7 @@ import {
   scans,
 } from '../hybridChoices'
 import { batteryHeating, resets } from '../hybrids'
-import { amperes, choiceGroup, choices, percent, plain, under, volts, watts } from '../shared'
+import { amperes, choiceGroup, percent, plain, under, volts, watts } from '../shared'
 import { managedGenerator, switchedGenerator } from './generator'
 import { gridParameters } from './gridParameters'
 import { australian, behindFlags, countsBothWays, feature } from './image'

@@ -1,6 +1,6 @@
-import { all, type Device, type Group, grid, literal, not, type Rule } from '../../kit/page'
+import { all, choices, type Device, type Group, grid, literal, not, type Rule } from '../../kit/page'
 import { divider, freDroopDelayTimePTView, selectvalue } from '../../kit/rows'
-import { choices, hertz, milliseconds, percent, plain, seconds, under, volts } from '../shared'
+import { hertz, milliseconds, percent, plain, seconds, under, volts } from '../shared'
 import { australian } from './image'
 
 const firstStage = [

@@ -1,4 +1,4 @@
-import { all, grid, literal, not, type Row, type Rule, type SettingsPage, saved } from '../../kit/page'
+import { all, choices, grid, literal, not, type Row, type Rule, type SettingsPage, saved } from '../../kit/page'
 import { divider, newPasswordPTView, parameterSet, safetyPTView, selectvalue, selfTest, wordLow } from '../../kit/rows'
 import { whole } from '../../kit/words'
 import {
@@ -13,7 +13,7 @@ import {
   scans,
 } from '../hybridChoices'
 import { batteryHeating, type Place, resets } from '../hybrids'
-import { amperes, choiceGroup, choices, percent, plain, under, volts, watts } from '../shared'
+import { amperes, choiceGroup, percent, plain, under, volts, watts } from '../shared'
 import { managedGenerator, switchedGenerator } from './generator'
 import { gridParameters } from './gridParameters'
 import { australian, feature } from './image'

@@ -1,6 +1,6 @@
-import { all, type Group, grid, literal, not, saved } from '../../kit/page'
+import { all, choices, type Group, grid, literal, not, saved } from '../../kit/page'
 import { divider, selectvalue } from '../../kit/rows'
-import { centiseconds, choices, hertz, percent, plain, seconds, volts } from '../shared'
+import { centiseconds, hertz, percent, plain, seconds, volts } from '../shared'
 import { australian } from './image'
 
 const voltage2 = not(grid(4, 25, 37))

@@ -1,6 +1,6 @@
-import { literal, type SettingsPage } from '../../kit/page'
+import { choices, literal, type SettingsPage } from '../../kit/page'
 import { comPort } from '../hybrids'
-import { choiceGroup, choices } from '../shared'
+import { choiceGroup } from '../shared'
 
 export const gossamSuper: SettingsPage = {
   title: 'ManufactorySetting',
