@@ -14,8 +14,8 @@ const twins = (name: string, load: () => Promise<SettingsPage>) => ({
 
 /** Every settings page by its route. The tables load one by one and need no browser. */
 export const settingsPages: Readonly<Record<string, () => Promise<OpenedPage>>> = {
-  ...twins('meter', async () => (await import('./common/meter')).meter),
-  ...twins('meterPT', async () => (await import('./common/meter')).meterPT),
+  ...twins('meter', async () => (await import('./common/meter')).meterPage('older')),
+  ...twins('meterPT', async () => (await import('./common/meter')).meterPage('register')),
   ...twins('relay1', async () => (await import('./relays/relay')).relay1),
   ...twins('relay2', async () => (await import('./relays/relay')).relay2),
   ...twins('relay1PT', async () => (await import('./relays/relay')).relay1PT),
