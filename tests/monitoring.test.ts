@@ -17,6 +17,10 @@ test('an owner looks from the site list down to an inverter’s day', async ({ p
   await expect(page.getByText('Tamanho do sistema')).toBeVisible()
   await page.getByRole('button', { name: 'Voltar' }).last().click()
   await expect(page).toHaveURL(/main\/sitedetail$/)
+  await page.getByRole('button', { name: /^Consumo/ }).click()
+  await expect(page.getByText('Consumo do dia')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('Consumo do dia'), "the phone's back key closes the details").toBeHidden()
   await expect(page.getByRole('radio', { name: 'Ano' })).toBeChecked()
 
   await page.getByRole('button', { name: /^Inversor/ }).click()
