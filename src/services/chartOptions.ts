@@ -50,13 +50,15 @@ interface Particulars {
   selected?: Readonly<Record<string, boolean>>
   /** Left out, the tooltip is the library's own. */
   tooltip?: ReturnType<typeof tooltipText>
+  /** Of all series; it stands on top of the value axis. */
+  unit?: string
 }
 
 function chart(
   categories: readonly string[],
   series: Series[],
   margins: Margins,
-  { boundaryGap, legendNames, selected, tooltip }: Particulars,
+  { boundaryGap, legendNames, selected, tooltip, unit }: Particulars,
 ): ChartOption {
   const isEmpty = categories.length === 0
   const dotted = { type: 'dotted' } as const
@@ -83,7 +85,15 @@ function chart(
     grid: { ...margins, outerBoundsMode: 'same', outerBoundsContain: 'axisLabel' },
     xAxis: { ...bare, type: 'category', data: [...categories], boundaryGap },
     // The library would write 4000 as 4,000, which is 4 to a Brazilian.
-    yAxis: { ...bare, type: 'value', splitLine: { show: true, lineStyle: dotted }, axisLabel: { formatter: String } },
+    yAxis: {
+      ...bare,
+      type: 'value',
+      name: isEmpty ? undefined : unit,
+      nameGap: 10,
+      nameTextStyle: { align: 'right', padding: [0, 6, 0, 0] },
+      splitLine: { show: true, lineStyle: dotted },
+      axisLabel: { formatter: String },
+    },
     series: isEmpty ? [] : series,
   }
 }
@@ -97,8 +107,10 @@ export function yieldBars(
   margins: Margins,
 ): ChartOption {
   const periodNames: Record<string, string> = { 2: 'Day', 3: 'Month' }
-  const tooltip = tooltipText('kWh', t(periodNames[period] ?? 'Year'))
-  return { ...chart(categories, series, margins, { boundaryGap: true, legendNames, tooltip }), color: [...colours] }
+  const unit = 'kWh'
+  const tooltip = tooltipText(unit, t(periodNames[period] ?? 'Year'))
+  const particulars = { boundaryGap: true, legendNames, tooltip, unit }
+  return { ...chart(categories, series, margins, particulars), color: [...colours] }
 }
 
 export const curves = (
@@ -119,7 +131,7 @@ export function batteryCurve(
   const unit = ['V', 'A', 'W', temperatureSign, '%'][unitIndex] ?? ''
   const line: Series = { type: 'line', name, data: [...data], color: colour, smooth: true, showSymbol: false }
   const margins = { left: 10, right: 10, top: 25, bottom: 10 }
-  return chart(categories, [line], margins, { boundaryGap: false, tooltip: tooltipText(unit) })
+  return chart(categories, [line], margins, { boundaryGap: false, tooltip: tooltipText(unit), unit })
 }
 
 /** The site's power curve begins with PV and AC power, which always show; these follow, in this order. */
