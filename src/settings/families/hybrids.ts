@@ -1,4 +1,4 @@
-import { type Choice, choices, type Group, type Live, literal, not, type Row, type Rule, saved } from '../kit/page'
+import { choices, type Group, literal, not, type Row, type Rule, saved } from '../kit/page'
 import {
   type chargeTimePT3View,
   chargeTimePTView,
@@ -14,10 +14,17 @@ import { percent, plain, under, visibleUnder, watts } from './shared'
 
 export const clock: Group = { title: 'Datetime', rows: [datetimePTView(packedClock(24))] }
 
-export const languages = choices('English', 'German', 'French', 'Polish', 'Spanish', 'Portuguese', 'Italian')
-export const language = (columns: Live<readonly Choice[]>): Group => ({
+const languages = choices('English', 'German', 'French', 'Polish', 'Spanish', 'Portuguese', 'Italian')
+export const language = (speaksItalian: Rule = () => true): Group => ({
   title: 'Language',
-  rows: [selectvalue('lang', { title: 'Language', word: 45, reg: 46, columns })],
+  rows: [
+    selectvalue('lang', {
+      title: 'Language',
+      word: 45,
+      reg: 46,
+      columns: device => (speaksItalian(device) ? languages : languages.slice(0, -1)),
+    }),
+  ],
 })
 
 export const mute = (title: 'OffGridMute' | 'EPSMute'): Group => ({

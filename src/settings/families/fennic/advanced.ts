@@ -27,7 +27,7 @@ import { batteryHeating, resets } from '../hybrids'
 import { amperes, choiceGroup, percent, plain, under, volts, watts } from '../shared'
 import { managedGenerator, switchedGenerator } from './generator'
 import { gridParameters } from './gridParameters'
-import { australian, behindFlags, countsBothWays, feature } from './image'
+import { australian, behindFlags, feature, hasMeterDirection } from './image'
 import { activePower, reactivePower, rideThrough } from './powerQuality'
 
 const newFirmware: Rule = device => (device.word(22) ?? 0) >= 15
@@ -63,7 +63,7 @@ const meter: readonly Row[] = [
   selectvalue('MeterModeCode', { title: 'ModeSelect', word: 108, reg: 109, columns: meterTypes }),
   plain('Meter1IDValue', 'Meter1ID', 1, 200, { word: 109, reg: 110, visible: saved('MeterModeCode', 0) }),
   plain('Meter2IDValue', 'Meter2ID', 1, 200, { word: 110, reg: 111 }),
-  ...under(countsBothWays, [
+  ...under(hasMeterDirection, [
     selectvalue('MeterCT1DirValue', {
       title: literal('Meter/CT1 Direction'),
       word: 151,

@@ -1,17 +1,7 @@
 import { all, grid, literal, type Row, type SettingsPage, saved } from '../../kit/page'
 import { chargeTimePTView, divider, newPasswordPTView, selectvalue } from '../../kit/rows'
 import { whole } from '../../kit/words'
-import {
-  backupMode,
-  chargePeriods,
-  clock,
-  dryContact,
-  feedInPriority,
-  language,
-  languages,
-  mute,
-  selfUse,
-} from '../hybrids'
+import { backupMode, chargePeriods, clock, dryContact, feedInPriority, language, mute, selfUse } from '../hybrids'
 import { percent, under, watts } from '../shared'
 import { behindFlags, feature, speaksItalian } from './image'
 
@@ -42,7 +32,7 @@ export const fennicBasic: SettingsPage = {
   back: ({ unlockLevel }) => (unlockLevel === 1 ? '/fennicset' : '/fennicsetlist'),
   groups: [
     clock,
-    language(device => (speaksItalian(device) ? languages : languages.slice(0, -1))),
+    language(speaksItalian),
     mute('OffGridMute'),
     selfUse(all(grid(10), feature(0)), behindFlags(157), behindFlags(158)),
     feedInPriority,

@@ -5,12 +5,8 @@ import { wordHigh, wordLow } from '../../kit/rows'
 
 /** Word 153 holds flags and belongs to no register, so registers 154 to 158 lie in the words of the same numbers. */
 export const behindFlags = (reg: 154 | 155 | 156 | 157 | 158) => ({ word: reg, reg })
-const flagged =
-  (half: typeof wordHigh): Rule =>
-  device =>
-    (half(153)(device) ?? 0) > 0
-export const speaksItalian = flagged(wordHigh)
-export const countsBothWays = flagged(wordLow)
+export const speaksItalian: Rule = device => !!wordHigh(153)(device)
+export const hasMeterDirection: Rule = device => !!wordLow(153)(device)
 
 /** What the model can do, bit by bit. */
 export const feature = (index: number, wanted: 0 | 1 = 1) => bit(159, index, wanted)

@@ -1,5 +1,5 @@
-import { all, choices, grid, literal, not, type Row, type Rule, type SettingsPage, saved } from '../../kit/page'
-import { divider, newPasswordPTView, parameterSet, safetyPTView, selectvalue, selfTest, wordLow } from '../../kit/rows'
+import { all, choices, grid, literal, not, type Row, type SettingsPage, saved } from '../../kit/page'
+import { divider, newPasswordPTView, parameterSet, safetyPTView, selectvalue, selfTest } from '../../kit/rows'
 import { whole } from '../../kit/words'
 import {
   batteryTypes,
@@ -16,7 +16,7 @@ import { batteryHeating, type Place, resets } from '../hybrids'
 import { amperes, choiceGroup, percent, plain, under, volts, watts } from '../shared'
 import { managedGenerator, switchedGenerator } from './generator'
 import { gridParameters } from './gridParameters'
-import { australian, feature } from './image'
+import { australian, feature, hasMeterDirection } from './image'
 import { activePower, reactivePower, rideThrough } from './powerQuality'
 
 const charger: readonly Row[] = [
@@ -48,7 +48,6 @@ const charger: readonly Row[] = [
   }),
 ]
 
-const countsBothWays: Rule = device => (wordLow(167)(device) ?? 0) > 0
 const isMeter = saved('MeterModeCode', 0)
 const meter: readonly Row[] = [
   selectvalue('MeterModeCode', {
@@ -64,7 +63,7 @@ const meter: readonly Row[] = [
     visible: all(isMeter, saved('MeterEnableCode', 1)),
   }),
   plain('Meter2IDValue', 'Meter2ID', 1, 200, { word: 110, reg: 111 }),
-  ...under(countsBothWays, [
+  ...under(hasMeterDirection, [
     selectvalue('MeterCT1DirValue', {
       title: literal('Meter1 Direction'),
       word: 165,

@@ -1,20 +1,8 @@
-import type { Rule, SettingsPage } from '../../kit/page'
-import { chargeTimePT3View, newPasswordPTView, wordHigh } from '../../kit/rows'
+import type { SettingsPage } from '../../kit/page'
+import { chargeTimePT3View, newPasswordPTView } from '../../kit/rows'
 import { whole } from '../../kit/words'
-import {
-  backupMode,
-  chargePeriods,
-  clock,
-  dryContact,
-  feedInPriority,
-  language,
-  languages,
-  mute,
-  selfUse,
-} from '../hybrids'
-import { feature } from './image'
-
-const speaksItalian: Rule = device => (wordHigh(167)(device) ?? 0) > 0
+import { backupMode, chargePeriods, clock, dryContact, feedInPriority, language, mute, selfUse } from '../hybrids'
+import { feature, speaksItalian } from './image'
 
 export const gossamBasic: SettingsPage = {
   title: 'Usersettings',
@@ -22,7 +10,7 @@ export const gossamBasic: SettingsPage = {
   back: ({ unlockLevel }) => (unlockLevel === 1 ? '/gossamset' : '/gossamsetlist'),
   groups: [
     clock,
-    language(device => (speaksItalian(device) ? languages : languages.slice(0, -1))),
+    language(speaksItalian),
     mute('EPSMute'),
     selfUse(feature(2), { word: 171, reg: 172 }, { word: 172, reg: 173 }),
     feedInPriority,
