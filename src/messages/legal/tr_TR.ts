@@ -30,7 +30,7 @@ export default {
   agreement26: '5.1 Ekipmanın kılavuzlarını okuyun ve üreticilerin uyarılarına uyun.',
   agreement27: '5.2 Ekipmanın kurulumunu, açılmasını ve onarımını yetkili uzmanlara bırakın.',
   agreement28: '5.3 Güneş panellerinin kablolarında, inverter kapalı olsa bile ışık olduğu sürece tehlikeli gerilim vardır.',
-  agreement29: '5.4 Uygulamadan kapatmak devreleri yalıtmaz. Her çalışmadan önce bir uzman, şalterleri ve devre kesicileri kapatmalı ve gerilim olmadığını doğrulamalıdır.',
+  agreement29: '5.4 Uygulamadan kapatmak devreleri gerilimden ayırmaz. Her çalışmadan önce bir uzman, şalterleri ve devre kesicileri kapatmalı ve gerilim olmadığını doğrulamalıdır.',
   agreement30: '5.5 Ekipmanda duman, yanık kokusu veya su varsa uzaklaşın ve itfaiyeyi arayın.',
   agreement31: '5.6 Uygulamanın alarmları gecikebilir veya hiç gelmeyebilir. Elektriksel korumaların, duman dedektörlerinin ve düzenli kontrollerin yerini tutmazlar.',
   agreement32: '6. Ayarların değiştirilmesi',
