@@ -30,7 +30,7 @@ export default {
   agreement26: '5.1 Perskaitykite įrangos vadovus ir laikykitės gamintojų įspėjimų.',
   agreement27: '5.2 Įrangą įrengti, atidaryti ir taisyti palikite kvalifikuotiems specialistams.',
   agreement28: '5.3 Saulės modulių kabeliuose yra pavojinga įtampa visada, kai yra šviesos, net jei inverteris išjungtas.',
-  agreement29: '5.4 Išjungimas programėlėje neatskiria grandinių. Prieš bet kokį darbą specialistas turi išjungti kirtiklius ir automatinius jungiklius ir įsitikinti, kad įtampos nėra.',
+  agreement29: '5.4 Išjungimas programėlėje neatskiria grandinių nuo įtampos. Prieš bet kokį darbą specialistas turi išjungti kirtiklius ir automatinius jungiklius ir įsitikinti, kad įtampos nėra.',
   agreement30: '5.5 Jei prie įrangos yra dūmų, degėsių kvapas ar vandens, pasitraukite ir kvieskite ugniagesius.',
   agreement31: '5.6 Programėlės įspėjimai gali vėluoti arba neateiti. Jie nepakeičia elektros apsaugų, dūmų detektorių ar reguliarių patikrų.',
   agreement32: '6. Nustatymų keitimas',
