@@ -5,7 +5,7 @@ export default {
   agreement1: 'Diese Bedingungen regeln die Nutzung der App und des Cloud-Dienstes, mit denen Sie eine Solaranlage überwachen und einstellen. Dies ist die Kurzfassung der vollständigen Nutzungsbedingungen.',
   agreement2: 'Achtung: Die Anlage arbeitet mit gefährlichen Spannungen, und eine falsche Einstellung kann Schäden verursachen. Lesen Sie die Abschnitte 5 bis 8 zur Sicherheit und Abschnitt 10 zu unserer Haftung sorgfältig.',
   agreement3: '1. Vereinbarung und Konto',
-  agreement4: '1.1 Wenn Sie ankreuzen, dass Sie gelesen haben und einverstanden sind, nehmen Sie diese Bedingungen an. Scheinen diese und die vollständige Fassung voneinander abzuweichen, gilt die für Sie günstigere.',
+  agreement4: '1.1 Wenn Sie ankreuzen, dass Sie diese Bedingungen gelesen haben und mit ihnen einverstanden sind, nehmen Sie sie an. Scheinen diese und die vollständige Fassung voneinander abzuweichen, gilt die für Sie günstigere.',
   agreement5: '1.2 Für ein Konto müssen Sie mindestens 18 Jahre alt sein und wahre Angaben machen.',
   agreement6: '1.3 Das Konto ist nutzbar, sobald Sie den Aktivierungscode eingeben, den wir an Ihre E-Mail-Adresse senden.',
   agreement7: '1.4 Verwenden Sie ein starkes Passwort, das Sie für keinen anderen Dienst nutzen. Geben Sie weder das Passwort noch Codes, die Sie erhalten, an andere weiter.',
