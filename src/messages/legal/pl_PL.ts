@@ -64,7 +64,7 @@ export default {
   agreement60: '11. Dane osobowe',
   agreement61: '11.1 Przetwarzamy Twoje dane osobowe zgodnie z brazylijską ogólną ustawą o ochronie danych (LGPD) i naszą polityką prywatności.',
   agreement62: '11.2 Aby można było pokazać instalację, urządzenia wysyłają do chmury pomiary, alarmy, ustawienia i dane identyfikacyjne.',
-  agreement63: '11.3 Dane o energii zdradzają zwyczaje domowników. Pomyśl o tym, zanim udostępnisz komuś dostęp.',
+  agreement63: '11.3 Dane o energii zdradzają zwyczaje domowników. Pomyśl o tym, zanim dasz komuś dostęp.',
   agreement64: '11.4 Możesz zażądać dostępu do swoich danych, ich sprostowania, przeniesienia i usunięcia oraz wycofać zgodę.',
   agreement65: '12. Dostępność i aktualizacje',
   agreement66: '12.1 Usługa może się zatrzymać z powodu konserwacji, usterki technicznej lub problemu z połączeniem. W miarę możliwości uprzedzimy o planowanych pracach.',
