@@ -112,7 +112,7 @@ export default {
   Privacy14: 'c) Accès : la date, l’heure et l’adresse IP de chaque accès au service.',
   Privacy15: 'd) Position : la position du téléphone quand vous enregistrez l’installation, si vous l’autorisez. La même autorisation sert à trouver les réseaux Wi-Fi à proximité ; dans ce cas, la position n’est pas utilisée.',
   Privacy16: 'e) Appareil photo et photos : l’appareil photo ne lit que le code figurant sur l’équipement, et l’image n’est pas conservée. L’application n’enregistre une image que lorsque vous enregistrez un rapport de test.',
-  Privacy17: 'f) Wi-Fi du domicile : le mot de passe du réseau va du téléphone directement au dongle Wi-Fi de l’équipement, sans passer par le cloud.',
+  Privacy17: 'f) Wi-Fi du domicile : le mot de passe du réseau va du téléphone directement au module Wi-Fi de l’équipement, sans passer par le cloud.',
   Privacy18: '4. Usage et partage des données',
   Privacy19: '4.1 Pour exécuter le contrat : créer le compte, afficher l’installation et transmettre vos réglages aux équipements.',
   Privacy20: '4.2 Avec votre consentement : utiliser la position du téléphone et donner accès aux installateurs.',
