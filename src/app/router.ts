@@ -22,9 +22,6 @@ router.afterEach((to, from, failure) => {
   store.routerChange = next.seen
 })
 
-/** Name of the route that the user came from. */
-export const previousRoute = (): RouteRecordNameGeneric => previous
-
 /**
  * For a screen that is kept while others show: runs `load` at every showing, the first included, except when the user
  * comes back from one of the routes named.
