@@ -13,6 +13,8 @@ export default defineConfig(({ mode }) => {
   if (mode === 'service') requireServiceSettings()
   return {
     base: './',
+    // Every component has its logic in setup().
+    define: { __VUE_OPTIONS_API__: false },
     resolve: { alias: { '@': `${root}src` } },
     // The control kit's parts come in while pages load; prepared beforehand, they don't make the page start over.
     optimizeDeps: { include: ['vant/es', ...controlStyles()] },

@@ -1,3 +1,5 @@
+import { h, render } from 'vue'
+
 /** The camera while it looks for a QR code. Its picture lies behind the app, which has to be transparent there. */
 export interface Camera {
   setLight(on: boolean): void
@@ -34,13 +36,12 @@ const typedCode = (): Scanner => {
   const place = document.createElement('div')
   return {
     async start(onRead) {
-      const [{ h, render }, { default: TypedCode }] = await Promise.all([import('vue'), import('./TypedCode.vue')])
+      const { default: TypedCode } = await import('./TypedCode.vue')
       document.documentElement.style.background = '#5d6b64'
       render(h(TypedCode, { onRead }), document.body.appendChild(place))
     },
     async setLight() {},
     async stop() {
-      const { render } = await import('vue')
       render(null, place)
       place.remove()
     },
