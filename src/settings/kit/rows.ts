@@ -137,31 +137,36 @@ export function parameterSet(field: string, options: NumberOptions): EntryRow {
   }
 }
 
-/** A number in two registers, the low sixteen bits first. */
-export function doubleParameterSet(
-  field: string,
-  {
-    regs,
-    ...options
-  }: Omit<NumberOptions, 'reg' | 'half' | 'other' | 'word'> & { read: Read; regs: readonly [number, number] },
-): EntryRow {
-  const { fixed = 1, min, max } = options
-  const [low, high] = regs
-  return {
-    ...parameterSet(field, { ...options, reg: low }),
-    problem: within(checkByScale(fixed), min, max, { between: ' ~ ' }),
-    write: text => {
-      const number = Math.trunc(mulFunction(text, fixed))
-      if (number < 0 || number >= 2 ** 32) return undefined
-      return {
-        registers: [
-          { reg: low, val: number % 65536 },
-          { reg: high, val: Math.trunc(number / 65536) },
-        ],
-      }
-    },
-  }
+type DoubleOptions = Omit<NumberOptions, 'reg' | 'half' | 'other' | 'word'> & {
+  read: Read
+  regs: readonly [number, number]
 }
+const inTwoRegisters =
+  (split: (text: Value, scale: number) => readonly [number, number] | undefined) =>
+  (field: string, { regs, ...options }: DoubleOptions): EntryRow => {
+    const { fixed = 1, min, max } = options
+    return {
+      ...parameterSet(field, { ...options, reg: regs[0] }),
+      problem: within(checkByScale(fixed), min, max, { between: ' ~ ' }),
+      write: text => {
+        const halves = split(text, fixed)
+        return halves && { registers: halves.map((val, index) => ({ reg: regs[index]!, val })) }
+      },
+    }
+  }
+
+/** A whole number in two registers, the low sixteen bits first. */
+export const doubleParameterSet = inTwoRegisters((text, scale) => {
+  const number = Math.trunc(mulFunction(text, scale))
+  return number >= 0 && number < 2 ** 32 ? [number % 65536, Math.trunc(number / 65536)] : undefined
+})
+
+/** A single-precision float in two registers, the half with its sign first. It goes out as typed, without a scale. */
+export const floatParameterSet = inTwoRegisters(text => {
+  const bytes = new DataView(new ArrayBuffer(4))
+  bytes.setFloat32(0, Number(text))
+  return [bytes.getUint16(0), bytes.getUint16(2)]
+})
 
 interface StepOptions extends Shown {
   word: number
