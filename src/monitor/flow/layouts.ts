@@ -12,6 +12,11 @@ export interface FlowLayout {
 
 const [left, middle, right] = [62, 180, 298]
 
+const bothWays = (one: FlowNode, other: FlowNode): FlowLayout['arrows'] => [
+  [one, other],
+  [other, one],
+]
+
 /** A site or one inverter. */
 export const inverterLayout: FlowLayout = {
   height: 298,
@@ -25,14 +30,10 @@ export const inverterLayout: FlowLayout = {
   },
   arrows: [
     ['pv', 'inverter'],
-    ['battery', 'inverter'],
-    ['inverter', 'battery'],
-    ['inverter', 'grid'],
-    ['grid', 'inverter'],
-    ['inverter', 'load'],
-    ['load', 'inverter'],
-    ['grid', 'load'],
-    ['load', 'grid'],
+    ...bothWays('battery', 'inverter'),
+    ...bothWays('inverter', 'grid'),
+    ...bothWays('inverter', 'load'),
+    ...bothWays('grid', 'load'),
   ],
 }
 
@@ -50,18 +51,12 @@ export const chargingSiteLayout: FlowLayout = {
   },
   arrows: [
     ['pv', 'inverter'],
-    ['battery', 'inverter'],
-    ['inverter', 'battery'],
-    ['inverter', 'grid'],
-    ['grid', 'inverter'],
-    ['inverter', 'load'],
-    ['load', 'inverter'],
-    ['inverter', 'charger'],
-    ['charger', 'inverter'],
-    ['grid', 'load'],
-    ['load', 'grid'],
-    ['charger', 'load'],
-    ['load', 'charger'],
+    ...bothWays('battery', 'inverter'),
+    ...bothWays('inverter', 'grid'),
+    ...bothWays('inverter', 'load'),
+    ...bothWays('inverter', 'charger'),
+    ...bothWays('grid', 'load'),
+    ...bothWays('charger', 'load'),
   ],
 }
 
@@ -77,14 +72,10 @@ export const chargerLayout: FlowLayout = {
     charger: [right, 222],
   },
   arrows: [
-    ['inverter', 'load'],
-    ['load', 'inverter'],
-    ['grid', 'load'],
-    ['load', 'grid'],
-    ['load', 'otherLoads'],
-    ['otherLoads', 'load'],
-    ['load', 'charger'],
-    ['charger', 'load'],
+    ...bothWays('inverter', 'load'),
+    ...bothWays('grid', 'load'),
+    ...bothWays('load', 'otherLoads'),
+    ...bothWays('load', 'charger'),
   ],
 }
 
@@ -93,12 +84,5 @@ export const localChargerLayout: FlowLayout = {
   height: 310,
   hub: 'load',
   places: { grid: [right, 40], load: [96, 104], charger: [96, 232] },
-  arrows: [
-    ['grid', 'load'],
-    ['load', 'grid'],
-    ['load', 'charger'],
-    ['charger', 'load'],
-    ['grid', 'charger'],
-    ['charger', 'grid'],
-  ],
+  arrows: [...bothWays('grid', 'load'), ...bothWays('load', 'charger'), ...bothWays('grid', 'charger')],
 }
