@@ -1,7 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
 
-const siteHome = () => import('./sites/SiteHome.vue')
-
 export const monitorRoutes: RouteRecordRaw[] = [
   { path: '/siteList', name: 'siteList', component: () => import('./sites/SiteList.vue') },
   {
@@ -10,9 +8,7 @@ export const monitorRoutes: RouteRecordRaw[] = [
     redirect: '/main/sitedetail',
     component: () => import('@/app/InnerOutlet.vue'),
     children: [
-      // One page with two addresses: going from one to the other leaves it as it is.
-      { path: '/main/sitedetail', name: 'Sitedetail', component: siteHome },
-      { path: '/sitedetail', name: 'sitedetail', component: siteHome },
+      { path: '/main/sitedetail', name: 'Sitedetail', component: () => import('./sites/SiteHome.vue') },
       {
         path: '/main/device',
         name: 'device',
@@ -28,6 +24,7 @@ export const monitorRoutes: RouteRecordRaw[] = [
       { path: '/main/user', name: 'user', meta: { keepAlive: true }, component: () => import('@/account/UserTab.vue') },
     ],
   },
+  { path: '/sitedetail', name: 'sitedetail', component: () => import('./sites/SiteHome.vue') },
   {
     path: '/sitedetailchart',
     name: 'sitedetailchart',
@@ -81,23 +78,5 @@ export const monitorRoutes: RouteRecordRaw[] = [
     path: '/agentbatterydetail',
     name: 'agentbatterydetail',
     component: () => import('./batteries/CustomerBattery.vue'),
-  },
-  {
-    path: '/agentchargerlist',
-    name: '/agentchargerlist',
-    props: { installer: true },
-    component: () => import('@/charger/ChargerList.vue'),
-  },
-  {
-    path: '/agentchargerdetail',
-    name: '/agentchargerdetail',
-    props: { installer: true },
-    component: () => import('@/charger/ChargerDetail.vue'),
-  },
-  {
-    path: '/agentchargerdetailchart',
-    name: '/agentchargerdetailchart',
-    props: { installer: true },
-    component: () => import('@/charger/ChargeHistory.vue'),
   },
 ]

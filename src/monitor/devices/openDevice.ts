@@ -1,8 +1,8 @@
 import { router } from '@/app/router'
+import { selectCharger } from '@/charger/chargerSelection'
 import type { ChargerRow, GridnookRow, ThermletRow } from '@/services/api'
 import { perLaunch, persistent } from '@/services/stored'
 import { type InverterSelection, selectInverter } from '../inverters/inverterSelection'
-import { selectCharger } from '../openChargerSettings'
 
 // Each page finds its device in the stores, and its back arrow leads to `returnPath`.
 

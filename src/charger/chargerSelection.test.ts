@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { router } from '@/app/router'
 import type { ChargerRow } from '@/services/api'
 import { perLaunch } from '@/services/stored'
-import { openChargerPage, openChargerSettings, selectCharger } from './openChargerSettings'
+import { openChargerPage, openChargerSettings, selectCharger } from './chargerSelection'
 
 const charger = { id: 1, pileSn: 'SC07J2', wifiSn: 'SWEV5H', pileType: 7, typePower: 1, typePhase: 0 } as ChargerRow
 
