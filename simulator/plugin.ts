@@ -19,7 +19,9 @@ function serve(server: ViteDevServer | PreviewServer) {
       const tokenId = request.headers.tokenid?.toString()
       send(response, answer({ method: request.method ?? 'GET', path, query, body, tokenId }))
     } catch (error) {
-      next(error)
+      const unreadable = error instanceof SyntaxError || error instanceof URIError
+      if (unreadable) send(response, { status: 400, body: "The request's JSON or address can't be read" })
+      else next(error)
     }
   })
 
