@@ -44,6 +44,7 @@ const typedCode = (): Scanner => {
     async stop() {
       render(null, place)
       place.remove()
+      document.documentElement.style.background = ''
     },
   }
 }
