@@ -2,6 +2,16 @@ import type { RouteRecordRaw } from 'vue-router'
 import { unbuilt } from '@/app/unbuilt'
 import { settingsScreen } from '@/settings/screens'
 
+const settingsPaths = [
+  '/bthpardobasic',
+  '/bthpardoadvanced',
+  '/bthpardosuper',
+  '/bthpardosetdebug',
+  '/bthquendlebasic',
+  '/bthquendleadvanced',
+  '/bthquendlesuper',
+]
+
 export const bluetoothRoutes: RouteRecordRaw[] = [
   { path: '/bluetoothlist', name: '/bluetoothlist', component: unbuilt('Device') },
   {
@@ -15,11 +25,5 @@ export const bluetoothRoutes: RouteRecordRaw[] = [
     ],
   },
   { path: '/bluetoothsetting', name: '/bluetoothsetting', component: unbuilt('Setting') },
-  { path: '/bthpardobasic', name: '/bthpardobasic', component: settingsScreen('/bthpardobasic') },
-  { path: '/bthpardoadvanced', name: '/bthpardoadvanced', component: settingsScreen('/bthpardoadvanced') },
-  { path: '/bthpardosuper', name: '/bthpardosuper', component: settingsScreen('/bthpardosuper') },
-  { path: '/bthpardosetdebug', name: '/bthpardosetdebug', component: settingsScreen('/bthpardosetdebug') },
-  { path: '/bthquendlebasic', name: '/bthquendlebasic', component: settingsScreen('/bthquendlebasic') },
-  { path: '/bthquendleadvanced', name: '/bthquendleadvanced', component: settingsScreen('/bthquendleadvanced') },
-  { path: '/bthquendlesuper', name: '/bthquendlesuper', component: settingsScreen('/bthquendlesuper') },
+  ...settingsPaths.map(path => ({ path, name: path, component: settingsScreen(path) })),
 ]
