@@ -3,8 +3,8 @@ import { test as base, expect, type Page } from '@playwright/test'
 export { expect }
 
 interface Helpers {
-  /** Signs an account in through the form and waits for the site list. */
-  signIn(account?: string): Promise<void>
+  /** Signs the owner in through the form and waits for the site list. */
+  signIn(): Promise<void>
   /** What the devices were told since the test began, oldest first. */
   writes(): Promise<unknown[]>
 }
@@ -28,7 +28,7 @@ export const test = base.extend<Helpers, { address: string }>({
     await use(page)
     expect(errors, 'errors that no code caught').toEqual([])
   },
-  signIn: ({ page }, use) => use(account => signIn(page, account)),
+  signIn: ({ page }, use) => use(() => signIn(page)),
   writes: ({ request }, use) => use(async () => (await request.get('/simulator/writes')).json()),
 })
 
@@ -44,9 +44,9 @@ async function serve(worker: number) {
   return { address: server.resolvedUrls!.local[0]!, close: () => server.close() }
 }
 
-async function signIn(page: Page, account = 'owner@example.com') {
+async function signIn(page: Page) {
   await page.goto('/')
-  await page.getByPlaceholder('Conta de login').fill(account)
+  await page.getByPlaceholder('Conta de login').fill('owner@example.com')
   await page.getByPlaceholder('Senha').fill('sunshine1')
   await page.getByRole('button', { name: 'Entrar' }).click()
   await page.waitForURL('**/siteList')
