@@ -46,7 +46,7 @@ export const monitorRoutes: RouteRecordRaw[] = [
     component: () => import('./batteries/BatteryHistory.vue'),
   },
   { path: '/inverterdetail', name: 'inverterDetail', component: () => import('./inverters/InverterDetail.vue') },
-  { path: '/electricity', name: '/Electricity', component: () => import('./TariffForm.vue') },
+  { path: '/electricity', name: '/Electricity', component: () => import('./sites/TariffForm.vue') },
   { path: '/gridnookDetail', name: 'gridnookDetail', component: () => import('./devices/GridnookDetail.vue') },
   { path: '/agentsitelist', name: 'agentsitelist', component: () => import('./sites/CustomerSites.vue') },
   { path: '/agentsitedetail', name: 'agentsitedetail', component: () => import('./sites/SiteOverview.vue') },
