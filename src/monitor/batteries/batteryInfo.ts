@@ -1,11 +1,12 @@
 import { shallowRef } from 'vue'
-import type { WhileShown } from '@/app/whileShown'
+import { useWhileShown } from '@/app/whileShown'
 import { API, type BatteryInfo } from '@/services/api'
 import { persistent } from '@/services/stored'
 import { presentSite, region } from '../presentSite'
 
 /** What the chosen battery reports now; a failed load leaves the last values. */
-export function useBatteryInfo(whileShown: WhileShown) {
+export function useBatteryInfo() {
+  const whileShown = useWhileShown()
   const info = shallowRef<BatteryInfo>({})
 
   async function load() {
