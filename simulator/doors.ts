@@ -1,4 +1,4 @@
-import { answerCloud } from './cloud/index.ts'
+import { answerCloud, expired } from './cloud/index.ts'
 import { answerDongle } from './dongle/index.ts'
 import { type Fault, isFault, nextFault } from './faults.ts'
 import { answerLive } from './live.ts'
@@ -99,7 +99,7 @@ function failure(fault: Fault['kind'], refusal: unknown): Reply | NoReply {
   if (fault === 'silence') return fault
   const replies: Record<typeof fault, Reply> = {
     refusal: { body: refusal },
-    expired: { body: { success: false, result: 'tokenId不合法!登陆过期!' } },
+    expired: { body: expired },
     text: { body: '<html><body>Bad gateway</body></html>' },
     nothing: { body: null },
     status: { status: 500, body: 'Internal error' },

@@ -1,5 +1,4 @@
-import type { Phone, World } from './world.ts'
-import { homeNetwork } from './world.ts'
+import { homeNetwork, type Phone, type World } from './world.ts'
 
 /** The networks in reach: the one at home, and the access point of every dongle. */
 export const networksInReach = (world: World) => [
@@ -7,7 +6,7 @@ export const networksInReach = (world: World) => [
   ...world.dongles.map(({ registrationNumber }) => `Wifi_${registrationNumber}`),
 ]
 
-export interface PhoneChange extends Partial<Phone> {
+interface PhoneChange extends Partial<Phone> {
   /** The app leaves this network; the phone then goes home by itself. */
   left?: string
 }

@@ -1,7 +1,6 @@
 import type { Device } from '../devices/device.ts'
 import type { World } from '../world.ts'
-import { type CloudEndpoints, page } from './endpoints.ts'
-import { timeText } from './siteView.ts'
+import { type CloudEndpoints, page, timeText } from './endpoints.ts'
 
 /** By the name that the service gives an alarm. */
 const advice: Record<string, { reason: string; userSuggestion: string }> = {

@@ -1,8 +1,8 @@
 import type { Device } from '../devices/device.ts'
 import { dayUntil, type Flow } from '../devices/power.ts'
 import type { Site, World } from '../world.ts'
-import type { CloudEndpoints, Fields } from './endpoints.ts'
-import { invertersOf, now, ofSite, shareOf, success, timeText } from './siteView.ts'
+import { type CloudEndpoints, type Fields, timeText } from './endpoints.ts'
+import { invertersOf, now, ofSite, shareOf, success } from './siteView.ts'
 
 const daysSinceFitted = 400
 

@@ -1,8 +1,8 @@
 import type { Device } from '../devices/device.ts'
 import { dayUntil } from '../devices/power.ts'
-import { type Energy, energyOfDay, report } from '../energy.ts'
 import type { Account, Site, World } from '../world.ts'
-import { type CloudEndpoints, type Fields, page } from './endpoints.ts'
+import { type CloudEndpoints, type Fields, page, timeText } from './endpoints.ts'
+import { type Energy, energyOfDay, report } from './energy.ts'
 
 /** Of several chargers on a site, the first has a car. */
 export const chargerInUse = (world: World, site: Site) =>
@@ -59,12 +59,10 @@ export function chargerRow(world: World, device: Device) {
   }
 }
 
-export const chargersOf = (world: World, owner: number) =>
+const chargersOf = (world: World, owner: number) =>
   world.devices.filter(
     ({ charger, siteId }) => charger && world.sites.some(({ ids, ownerId }) => ids === siteId && ownerId === owner),
   )
-
-const two = (part: number) => String(part).padStart(2, '0')
 
 /** The last 25 charges, a day each. */
 function records({ site, flows }: ReturnType<typeof charge>) {
@@ -79,7 +77,7 @@ function records({ site, flows }: ReturnType<typeof charge>) {
       electric,
       durationHour: Math.floor(minutes / 60),
       durationMinute: minutes % 60,
-      startTimeStr: `${year}-${two(month)}-${two(date)} 09:${two((date * 7) % 60)}:00`,
+      startTimeStr: timeText(new Date(year, month - 1, date, 9, (date * 7) % 60)),
     }
   })
 }
@@ -122,7 +120,7 @@ export const chargers: CloudEndpoints = {
       const { site, flows } = charge(world, device)
       if (reportType === '1') {
         const returnList = flows.map(({ time, feedIn }) => ({
-          timeStringVal: `${year}-${month}-${two(time.getDate())} ${two(time.getHours())}:${two(time.getMinutes())}:00`,
+          timeStringVal: timeText(time),
           power: chargingPower(site, feedIn),
         }))
         return { returnList }

@@ -2,7 +2,7 @@ import type { Device } from '../devices/device.ts'
 import type { Site, World } from '../world.ts'
 import { chargerRow } from './chargers.ts'
 import { type CloudEndpoints, page } from './endpoints.ts'
-import { batteryCapacity, kWh, now, shareOf } from './siteView.ts'
+import { inverterRow, kWh, now, shareOf } from './siteView.ts'
 import { upgradeFields } from './upgrades.ts'
 
 type ListOf = (
@@ -31,21 +31,11 @@ const listOf: ListOf = (isListed, searchField, row) => (fields, world, account) 
 const inverters = listOf(
   ({ inverterType }) => inverterType > 0,
   'SN',
-  (device, site, world) => {
-    const { yieldToday, output } = now(site)
-    const share = shareOf(world, site)
-    return {
-      sn: device.serial,
-      wifiSN: device.registrationNumber,
-      inverterType: device.inverterType,
-      transportType: device.registerProtocol ? 1 : 0,
-      enableFlag: 1,
-      yieldToday: kWh(yieldToday * share),
-      gridPower: Math.round(output * share),
-      batteryFlag: site.plant.batterySize ? 1 : 0,
-      batteryCapacity: batteryCapacity(site),
-    }
-  },
+  (device, site, world) => ({
+    ...inverterRow(world, site, device),
+    sn: device.serial,
+    yieldToday: kWh(now(site).yieldToday * shareOf(world, site)),
+  }),
 )
 
 const chargers = listOf(

@@ -14,3 +14,9 @@ export function page<Row>(rows: readonly Row[], { current, size }: Fields) {
   const start = Math.max(0, Number(current) - 1) * length
   return { rows: rows.slice(start, start + length), total: rows.length }
 }
+
+export function timeText(time: Date) {
+  const two = (part: number) => String(part).padStart(2, '0')
+  const date = [time.getFullYear(), two(time.getMonth() + 1), two(time.getDate())].join('-')
+  return `${date} ${two(time.getHours())}:${two(time.getMinutes())}:00`
+}

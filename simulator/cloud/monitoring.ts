@@ -1,9 +1,9 @@
 import { dayUntil, type Flow } from '../devices/power.ts'
-import { energyInAll, energyOfMonth, report } from '../energy.ts'
 import type { Site } from '../world.ts'
 import { chargerInUse, chargerPower } from './chargers.ts'
-import type { CloudEndpoints, Fields } from './endpoints.ts'
-import { batteryCapacity, invertersOf, kWh, now, ofSite, sampleOf, shareOf, success, timeText } from './siteView.ts'
+import { type CloudEndpoints, type Fields, timeText } from './endpoints.ts'
+import { energyInAll, energyOfMonth, report } from './energy.ts'
+import { batteryCapacity, inverterRow, invertersOf, kWh, now, ofSite, sampleOf, shareOf, success } from './siteView.ts'
 
 const bars = ({ plant }: Site, { reportType, year, month }: Fields) =>
   report(plant, Number(reportType), Number(year), Number(month))
@@ -92,20 +92,13 @@ export const monitoring: CloudEndpoints = {
     }),
 
     '/mysite/getInverterInfo': ofSite((site, _, world) => {
-      const { yieldToday, output } = now(site)
-      const share = shareOf(world, site)
+      const todayYield = kWh(now(site).yieldToday * shareOf(world, site))
       return success(
         invertersOf(world, site).map(device => ({
+          ...inverterRow(world, site, device),
           inverterSN: device.serial,
-          wifiSN: device.registrationNumber,
-          inverterType: device.inverterType,
-          transportType: device.registerProtocol ? 1 : 0,
-          enableFlag: 1,
           authorizeFlag: 1,
-          todayYield: kWh(yieldToday * share),
-          gridPower: Math.round(output * share),
-          batteryFlag: site.plant.batterySize ? 1 : 0,
-          batteryCapacity: batteryCapacity(site),
+          todayYield,
         })),
       )
     }),

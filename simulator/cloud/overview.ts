@@ -1,8 +1,8 @@
 import { dayUntil } from '../devices/power.ts'
-import { energyInAll } from '../energy.ts'
 import type { Site, World } from '../world.ts'
 import { chargerPower } from './chargers.ts'
 import type { CloudEndpoints } from './endpoints.ts'
+import { energyInAll } from './energy.ts'
 import { now, ofSite, sampleOf, success } from './siteView.ts'
 
 const realPerKwh = 0.84

@@ -1,7 +1,8 @@
+import type { Device } from '../devices/device.ts'
 import { dayUntil, type Flow } from '../devices/power.ts'
 import type { Account, Site, World } from '../world.ts'
 import { chargerPower } from './chargers.ts'
-import type { Fields } from './endpoints.ts'
+import { type Fields, timeText } from './endpoints.ts'
 
 type SiteView = (site: Site, fields: Fields, world: World) => unknown
 
@@ -25,10 +26,17 @@ export const shareOf = (world: World, site: Site) => 1 / Math.max(1, invertersOf
 
 export const batteryCapacity = (site: Site) => (site.plant.batterySize ? now(site).charge : null)
 
-export const timeText = (time: Date) => {
-  const two = (part: number) => String(part).padStart(2, '0')
-  const date = [time.getFullYear(), two(time.getMonth() + 1), two(time.getDate())].join('-')
-  return `${date} ${two(time.getHours())}:${two(time.getMinutes())}:00`
+/** An inverter as the lists show it. */
+export function inverterRow(world: World, site: Site, device: Device) {
+  return {
+    wifiSN: device.registrationNumber,
+    inverterType: device.inverterType,
+    transportType: device.registerProtocol ? 1 : 0,
+    enableFlag: 1,
+    gridPower: Math.round(now(site).output * shareOf(world, site)),
+    batteryFlag: site.plant.batterySize ? 1 : 0,
+    batteryCapacity: batteryCapacity(site),
+  }
 }
 
 /** What the inverters of a site report together. */

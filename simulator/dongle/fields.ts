@@ -1,5 +1,5 @@
-/** Their data hold texts that people typed, and no field follows them. */
-const typedData = ['cfgWiFi', 'ssidAndPwd', 'offpeakPeriod', 'OCPPServerAndChargerId']
+/** These come without the dongle's password. Their data hold texts that people typed, and no field follows them. */
+export const openKinds = ['cfgWiFi', 'ssidAndPwd', 'offpeakPeriod', 'OCPPServerAndChargerId']
 const registerKinds = [
   'ReadRealTimeData',
   'ReadSetData',
@@ -21,7 +21,7 @@ function knownNames(kind: string) {
 /** Values travel raw, so "&", "=" and "%" in them mean themselves: a field begins only where a known name stands. */
 export function dongleFields(body: string): Record<string, string> {
   const kind = /(?:^|&)optType=([^&]*)/.exec(body)?.[1] ?? ''
-  if (typedData.includes(kind)) {
+  if (openKinds.includes(kind)) {
     const name = /(?:^|&)data=/i.exec(body)
     return { optType: kind, data: name ? body.slice(name.index + name[0].length) : '' }
   }

@@ -2,7 +2,7 @@ import type { Device } from '../devices/device.ts'
 import type { Fields } from '../devices/namedFields.ts'
 import { carryOut } from '../orders.ts'
 import type { Dongle, World } from '../world.ts'
-import { dongleFields } from './fields.ts'
+import { dongleFields, openKinds } from './fields.ts'
 import { homeNetworkKinds } from './homeNetwork.ts'
 import { selfTest } from './selfTest.ts'
 import { settings } from './settings.ts'
@@ -18,9 +18,6 @@ export type DongleKinds = Record<string, (request: DongleRequest) => unknown>
 
 /** Every area of requests has a file of its own beside this one. */
 const kinds: DongleKinds = { ...settings, ...homeNetworkKinds, ...selfTest }
-
-/** These come before the phone knows the dongle's password, or without it. */
-const openKinds = ['cfgWiFi', 'ssidAndPwd', 'offpeakPeriod', 'OCPPServerAndChargerId']
 
 /** undefined when the phone isn't in the network where a dongle has this address. */
 export function answerDongle(world: World, address: 0 | 1, body: string) {
@@ -39,4 +36,4 @@ export function answerDongle(world: World, address: 0 | 1, body: string) {
   return ack(!open && carryOut(world, 'dongle', device, { optType, fields: payload }))
 }
 
-export const ack = (accepted: boolean) => (accepted ? 'Y' : 'N')
+const ack = (accepted: boolean) => (accepted ? 'Y' : 'N')

@@ -1,4 +1,4 @@
-import { dayUntil, type Flow, type Plant } from './devices/power.ts'
+import { dayUntil, type Flow, type Plant } from '../devices/power.ts'
 
 export type Energy = Pick<Flow, 'yieldToday' | 'fedIn' | 'consumed'>
 
