@@ -10,6 +10,7 @@ import type {
   Live,
   Read,
   Rule,
+  Shown,
   Text,
   TimeRow,
   Value,
@@ -31,10 +32,7 @@ type Check = (text: string, min: Value, max: Value) => boolean
 const inRange: Check = (text, min, max) =>
   /^[-+]?\d+(\.\d+)?$/.test(text) && Number(text) >= Number(min) && Number(text) <= Number(max)
 
-interface NumberOptions {
-  title?: Live<Text>
-  unit?: string
-  when?: Rule
+interface NumberOptions extends Shown {
   index: number
   min: Bound
   max: Bound
@@ -105,10 +103,7 @@ const command =
 export const resetINVEnergyView = command(named)
 export const resetErrorLogsView = command(generic)
 
-interface ChoiceOptions {
-  title?: Live<Text>
-  unit?: string
-  when?: Rule
+interface ChoiceOptions extends Shown {
   index: number
   columns?: Live<readonly Choice[]>
   read?: Read
@@ -130,7 +125,7 @@ export const enablepublicView = choiceRow(generic)
 export const safetyView = ({ index, deviceType }: { index: number; deviceType: number }): GridCodeRow => ({
   widget: 'gridCode',
   field: 'safety',
-  list: { deviceType, protocol: 'older' },
+  list: { deviceType },
   read: whole(index),
   write: code => named('Safety', code),
 })
@@ -159,10 +154,7 @@ export const ipsetView = (options: Parameters<typeof ipset>[0]): FormRow => {
 }
 
 /** A time of day; "ChargeStartTime1" is written as "ChargeStartTime1HourMinute" with a field for each part. */
-export const chargeTimeView = (
-  item: string,
-  { index, ...titled }: { title?: Live<Text>; when?: Rule; index: number },
-): TimeRow => ({
+export const chargeTimeView = (item: string, { index, ...titled }: Shown & { index: number }): TimeRow => ({
   widget: 'time',
   field: item,
   ...titled,

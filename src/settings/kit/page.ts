@@ -164,7 +164,7 @@ export interface ChoiceRow extends Setting {
 export interface GridCodeRow extends Setting {
   widget: 'gridCode'
   /** Whose list of grid codes it offers. */
-  list: { deviceType: number; italian?: Rule; protocol: Protocol }
+  list: { deviceType: number; italian?: Rule }
 }
 export interface TimeRow extends Setting {
   widget: 'time'

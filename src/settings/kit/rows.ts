@@ -225,7 +225,7 @@ export function safetyPTView(
     widget: 'gridCode',
     field: 'safety',
     ...titled,
-    list: { deviceType, italian, protocol: 'register' },
+    list: { deviceType, italian },
     read: read ?? whole(word),
     write: (code, device) => single(packed(reg, Number(code), { half, other }, device), 'Data'),
   }
