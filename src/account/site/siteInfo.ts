@@ -22,7 +22,7 @@ export interface Consents {
   visible: boolean
 }
 
-/** True when there is a new site; else a toast has said why not. */
+/** Creates a site with several dongles. True when there is one; else a toast has said why not. */
 export async function createSite(site: SiteDraft, wifiSn: string, consents: Consents): Promise<boolean> {
   comm.loadingShow()
   const namesakes = await countSites({ siteName: site.siteName })
