@@ -16,7 +16,7 @@ test('an owner looks from the site list down to an inverter’s day', async ({ p
   await page.getByRole('button', { name: /^Solar/ }).click()
   await expect(page.getByText('Tamanho do sistema')).toBeVisible()
   await page.getByRole('button', { name: 'Voltar' }).last().click()
-  await expect(page).toHaveURL(/main\/sitedetail$/)
+  await expect(page).toHaveURL(/#\/sitedetail$/)
   await page.getByRole('button', { name: /^Consumo/ }).click()
   await expect(page.getByText('Consumo do dia')).toBeVisible()
   await page.goBack()
