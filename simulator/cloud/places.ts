@@ -51,11 +51,14 @@ const zones: Zone[] = [
 const offset = (timeZone: string) =>
   new Intl.DateTimeFormat('en', { timeZone, timeZoneName: 'longOffset' }).format(new Date()).split(', ')[1]!
 
+/** "Asia/Ho_Chi_Minh" is named after its city. */
+const cityOf = (timeZone: string) => timeZone.replace(/^.*\//, '').replaceAll('_', ' ')
+
 /** All of them, or for a phone's time zone the ones in which it is as late. */
 export function timeZones(phoneZone?: string) {
-  const wanted = phoneZone && offset(phoneZone)
-  return zones
-    .filter(({ id }) => !wanted || offset(id) === wanted)
+  const asLate = zones.filter(({ id }) => !phoneZone || offset(id) === offset(phoneZone))
+  if (phoneZone && !asLate.length) asLate.push({ id: phoneZone, cities: cityOf(phoneZone) })
+  return asLate
     .sort((one, other) => Number(other.id === phoneZone) - Number(one.id === phoneZone))
     .map(({ id, cities, seasonal = [null, null] }) => ({
       timeZoneValue: `(${offset(id)}) ${cities}`,
