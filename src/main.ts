@@ -3,16 +3,30 @@ import controlTexts from 'vant/es/locale/lang/pt-BR'
 import { createApp } from 'vue'
 import App from '@/app/App.vue'
 import { prefetchScreens } from '@/app/prefetch'
-import { router } from '@/app/router'
+import { routes } from '@/app/routes'
 import { loadLanguage } from '@/messages'
-import '@/app/theme.css'
+import { router } from '@/navigation/router'
+import { dropCachedScreens } from '@/navigation/session'
+import { afterExpiry } from '@/services/feedback'
+import { persistent } from '@/services/stored'
+import '@/ui/theme.css'
 
 Locale.use('pt-BR', controlTexts)
+persistent.set('lan', 'pt_BR')
 
 // A failed request has told the user already; what waited for it only ends.
 addEventListener('unhandledrejection', event => {
   if (event.reason?.isAxiosError) event.preventDefault()
 })
+
+afterExpiry(() => {
+  // Replies that still tell of this sign-in then tell nothing new.
+  persistent.remove('tokenId')
+  dropCachedScreens()
+  router.push('/')
+})
+
+for (const route of routes) router.addRoute(route)
 
 // The router fetches the first screen while the texts load.
 const app = createApp(App).use(router)

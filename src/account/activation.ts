@@ -1,16 +1,16 @@
 import { API } from '@/services/api'
-import * as comm from '@/services/comm'
+import { loadingShow, tipsShow } from '@/services/feedback'
 import { persistent } from '@/services/stored'
 import { sendAccountCode } from './emailedCode'
 
 export async function sendActivationCode(loginName: string): Promise<void> {
   const { success } = await sendAccountCode(persistent.get('domain'), loginName)
-  if (success !== true) comm.tipsShow('SystemException')
+  if (success !== true) tipsShow('SystemException')
 }
 
 /** True when the account can be used from now on; else a toast has said why not. */
 export async function activateAccount(loginName: string, code: string, installerAllowed: boolean): Promise<boolean> {
-  comm.loadingShow()
+  loadingShow()
   const allowed = installerAllowed ? 1 : 0
   const reply = await API.activeUser(persistent.get('domain'), {
     tokenId: persistent.get('tokenId'),
@@ -21,6 +21,6 @@ export async function activateAccount(loginName: string, code: string, installer
     visiable: allowed,
   })
   if (reply.code === 0) return true
-  comm.tipsShow(reply.code === 1 ? 'VerificationCodeError' : 'Activation failed')
+  tipsShow(reply.code === 1 ? 'VerificationCodeError' : 'Activation failed')
   return false
 }

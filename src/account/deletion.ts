@@ -1,6 +1,7 @@
 import { API } from '@/services/api'
-import * as comm from '@/services/comm'
+import { loadingShow, tipsShow } from '@/services/feedback'
 import { persistent } from '@/services/stored'
+import { fixedSixNum } from '@/services/validators'
 import { mailLanguage } from './emailedCode'
 import { forgetAccount } from './signOut'
 
@@ -12,17 +13,17 @@ const account = () => ({
 
 export async function sendDeletionCode(): Promise<void> {
   const { code } = await API.emailVerification(persistent.get('domain'), account())
-  if (code === 500) comm.tipsShow('SystemException')
+  if (code === 500) tipsShow('SystemException')
 }
 
 const refusals: Record<number, string> = { 1: 'VerificationCodeError', 2: 'deleAccountError' }
 
 /** Says how it went; when the account is gone, the sign-in opens and nothing of the account stays on the phone. */
 export async function deleteAccount(delCode: string): Promise<void> {
-  if (!comm.fixedSixNum(delCode)) return comm.tipsShow('VerificationCodeError')
-  comm.loadingShow()
+  if (!fixedSixNum(delCode)) return tipsShow('VerificationCodeError')
+  loadingShow()
   const { code } = await API.delAccount(persistent.get('domain'), { ...account(), websiteType: 2, delCode })
-  if (code !== 0) return comm.tipsShow(refusals[code] ?? 'SystemException')
-  comm.tipsShow('deleAccountSucc')
+  if (code !== 0) return tipsShow(refusals[code] ?? 'SystemException')
+  tipsShow('deleAccountSucc')
   await forgetAccount()
 }

@@ -1,5 +1,5 @@
-import { pickFrom } from '@/app/picker'
 import type { SiteCard } from '@/services/api'
+import { pickFrom } from '@/ui/picker'
 
 /** One of the sites by its name; undefined when the user cancels. */
 export async function pickSite(sites: readonly SiteCard[], present?: SiteCard): Promise<SiteCard | undefined> {

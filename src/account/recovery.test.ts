@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { API } from '@/services/api'
-import * as comm from '@/services/comm'
+import * as feedback from '@/services/feedback'
 import { perLaunch, persistent } from '@/services/stored'
 import { isStrong, startRecovery } from './recovery'
 
 const getUserAccounts = vi.spyOn(API, 'getUserAccounts')
 const forget = vi.spyOn(API, 'forget')
-const tipsShow = vi.spyOn(comm, 'tipsShow')
+const tipsShow = vi.spyOn(feedback, 'tipsShow')
 
 beforeEach(() => {
   vi.clearAllMocks()

@@ -1,7 +1,7 @@
 import type { RouteLocationRaw } from 'vue-router'
-import type { WhileShown } from '@/app/whileShown'
+import type { WhileShown } from '@/navigation/whileShown'
 import { API } from '@/services/api'
-import * as comm from '@/services/comm'
+import { loadingShow, tipsShow, toastFail } from '@/services/feedback'
 import { perLaunch, persistent } from '@/services/stored'
 import { mailLanguage } from './emailedCode'
 
@@ -12,11 +12,11 @@ import { mailLanguage } from './emailedCode'
 export async function startRecovery(loginName: string, whileShown: WhileShown): Promise<RouteLocationRaw | undefined> {
   // The second region is asked only when the first doesn't hold the account.
   for (const region of [1, 0]) {
-    comm.loadingShow()
+    loadingShow()
     const { code, result } = await whileShown(API.getUserAccounts(region, { loginName }))
     if (code === 2) continue
     if (code !== 0 && code !== 1) {
-      comm.tipsShow('SystemException')
+      tipsShow('SystemException')
       return undefined
     }
     persistent.set('domain', region)
@@ -24,7 +24,7 @@ export async function startRecovery(loginName: string, whileShown: WhileShown): 
     perLaunch.set('accountArr', (result ?? []).join())
     return '/forgetaccount'
   }
-  comm.tipsShow('UserNotExist')
+  tipsShow('UserNotExist')
   return undefined
 }
 
@@ -37,11 +37,11 @@ const refusals: Record<string, string> = {
 
 /** Asks the region in which the account was found. */
 export async function sendResetCode(loginName: string): Promise<RouteLocationRaw | undefined> {
-  comm.loadingShow()
+  loadingShow()
   const { exception, result } = await API.forget(persistent.get('domain'), { loginName, lang: mailLanguage() })
   const refusal = refusals[String(exception)]
   if (!refusal) return { path: '/resetpwd', query: { userId: result } }
-  comm.tipsShow(refusal)
+  tipsShow(refusal)
   return undefined
 }
 
@@ -53,8 +53,8 @@ export const isStrong = (password: string): boolean =>
 
 /** True when the password is changed; else a toast has said that it isn't. */
 export async function resetPassword(userId: string, varifyingCode: string, newPwd: string): Promise<boolean> {
-  comm.loadingShow()
+  loadingShow()
   const { success } = await API.resetPwd(persistent.get('domain'), { varifyingCode, newPwd, reNewPwd: newPwd, userId })
-  if (success !== true) comm.toastFail()
+  if (success !== true) toastFail()
   return success === true
 }

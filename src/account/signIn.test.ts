@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { API } from '@/services/api'
-import * as comm from '@/services/comm'
+import * as feedback from '@/services/feedback'
 import { persistent } from '@/services/stored'
 import { signIn } from './signIn'
 
 const loginIn = vi.spyOn(API, 'loginIn')
-const tipsShow = vi.spyOn(comm, 'tipsShow')
+const tipsShow = vi.spyOn(feedback, 'tipsShow')
 
 const account = {
   tokenId: 'token',

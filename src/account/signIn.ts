@@ -1,10 +1,10 @@
 import { md5 } from 'js-md5'
 import type { RouteLocationRaw } from 'vue-router'
-import { dropCachedScreens } from '@/app/session'
-import type { WhileShown } from '@/app/whileShown'
 import { secrets } from '@/bridge/secrets'
+import { dropCachedScreens } from '@/navigation/session'
+import type { WhileShown } from '@/navigation/whileShown'
 import { API } from '@/services/api'
-import * as comm from '@/services/comm'
+import { loadingShow, tipsShow } from '@/services/feedback'
 import { persistent } from '@/services/stored'
 
 /** Keeps the account's name for the next start, and its password only when asked to. */
@@ -17,7 +17,7 @@ export function rememberAccount(userName: string, password: string, remember: bo
 /** The second region is asked only when the first doesn't hold the account. */
 async function findAccount(userName: string, password: string, whileShown: WhileShown) {
   for (const region of [1, 0]) {
-    comm.loadingShow()
+    loadingShow()
     const { exception, result } = await whileShown(API.loginIn(region, { userName, password: md5(password) }))
     if (exception === '成功!' && result) return { ...result, region }
     if (String(exception) !== '0') return undefined
@@ -33,7 +33,7 @@ export async function signIn(
 ): Promise<RouteLocationRaw | undefined> {
   const account = await findAccount(userName, password, whileShown)
   if (!account) {
-    comm.tipsShow('LoginError')
+    tipsShow('LoginError')
     return undefined
   }
   dropCachedScreens()
@@ -49,6 +49,6 @@ export async function signIn(
     return '/siteList'
   }
   persistent.set('role', 3)
-  comm.tipsShow('Please_log_in_to_your_end_user_account')
+  tipsShow('Please_log_in_to_your_end_user_account')
   return undefined
 }

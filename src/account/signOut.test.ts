@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { router } from '@/app/router'
-import { cacheNumber, renewCache } from '@/app/session'
 import { secrets } from '@/bridge/secrets'
+import { router } from '@/navigation/router'
+import { cacheNumber, renewCache } from '@/navigation/session'
 import { perLaunch, persistent } from '@/services/stored'
 import { forgetAccount, signOut } from './signOut'
 

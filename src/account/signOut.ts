@@ -1,6 +1,6 @@
-import { router } from '@/app/router'
-import { dropCachedScreens } from '@/app/session'
 import { secrets } from '@/bridge/secrets'
+import { router } from '@/navigation/router'
+import { dropCachedScreens } from '@/navigation/session'
 import { perLaunch, persistent } from '@/services/stored'
 
 /** Ends the session and opens the sign-in, pre-filled with the account's name, and with its password if remembered. */

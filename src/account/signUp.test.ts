@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { API } from '@/services/api'
-import * as comm from '@/services/comm'
+import * as feedback from '@/services/feedback'
 import { persistent } from '@/services/stored'
 import { activateAccount } from './activation'
 import { createAccount, isFree } from './signUp'
 
-const tipsShow = vi.spyOn(comm, 'tipsShow')
+const tipsShow = vi.spyOn(feedback, 'tipsShow')
 
 beforeEach(() => {
   vi.clearAllMocks()

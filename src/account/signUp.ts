@@ -1,6 +1,6 @@
 import { md5 } from 'js-md5'
 import { API } from '@/services/api'
-import * as comm from '@/services/comm'
+import { loadingShow, tipsShow } from '@/services/feedback'
 import { sendAccountCode } from './emailedCode'
 
 /** New accounts belong to the first region. */
@@ -9,15 +9,15 @@ const region = 1
 /** Whether a new account can have this name; in doubt it can, and the service decides when the account is created. */
 export async function isFree(loginName: string): Promise<boolean> {
   const { code } = await API.existUser(region, { loginName })
-  if (code === 2) comm.tipsShow('Email_error_message_tip1')
-  else if (code !== 0 && code !== 1) comm.tipsShow('SystemException')
+  if (code === 2) tipsShow('Email_error_message_tip1')
+  else if (code !== 0 && code !== 1) tipsShow('SystemException')
   return code !== 1 && code !== 2
 }
 
 /** Tells whether the name is still free. */
 export async function sendSignUpCode(loginName: string): Promise<boolean> {
   const { code } = await sendAccountCode(region, loginName)
-  if (code !== 0 && code !== 1) comm.tipsShow('SystemException')
+  if (code !== 0 && code !== 1) tipsShow('SystemException')
   return code !== 1
 }
 
@@ -30,7 +30,7 @@ const refusals: Record<number, string> = {
 
 /** True when there is a new account; else a toast has said why not. */
 export async function createAccount(loginName: string, regCode: string, password: string): Promise<boolean> {
-  comm.loadingShow()
+  loadingShow()
   const { code } = await API.registerUserNew(region, {
     loginName,
     websiteType: 2,
@@ -39,6 +39,6 @@ export async function createAccount(loginName: string, regCode: string, password
     agreementFlag: 1,
   })
   if (code === 0) return true
-  comm.tipsShow(refusals[code] ?? 'SystemException')
+  tipsShow(refusals[code] ?? 'SystemException')
   return false
 }

@@ -1,9 +1,9 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, defineComponent, h, nextTick } from 'vue'
+import InnerOutlet from '@/navigation/InnerOutlet.vue'
+import { loadOnEntry, router } from '@/navigation/router'
+import { dropCachedScreens } from '@/navigation/session'
 import App from './App.vue'
-import InnerOutlet from './InnerOutlet.vue'
-import { loadOnEntry, router } from './router'
-import { dropCachedScreens } from './session'
 
 const loads: string[] = []
 

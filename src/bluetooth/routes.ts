@@ -1,6 +1,6 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { unbuilt } from '@/app/unbuilt'
 import { settingsScreen } from '@/settings/screens'
+import { unbuilt } from '@/ui/unbuilt'
 
 const settingsPaths = [
   '/bthpardobasic',
@@ -18,7 +18,7 @@ export const bluetoothRoutes: RouteRecordRaw[] = [
     path: '/bluetooth',
     name: 'bluetooth',
     redirect: '/bluetooth/flow',
-    component: () => import('@/app/InnerOutlet.vue'),
+    component: () => import('@/navigation/InnerOutlet.vue'),
     children: [
       { path: '/bluetooth/flow', component: unbuilt('Home') },
       { path: '/bluetooth/data', component: unbuilt('Data') },

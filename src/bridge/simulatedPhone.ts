@@ -1,4 +1,4 @@
-import { configuration } from '@/app/configuration'
+import { configuration } from '@/configuration'
 
 /** The phone of the simulated world, which lends a browser the functions that it lacks. */
 interface SimulatedPhone {

@@ -1,6 +1,6 @@
 import type { ChargerFlow } from '@/services/api'
-import { EVchar } from '@/services/comm'
 import { numFilter } from '@/services/filters'
+import { EVchar } from '@/ui/flow/powerFlow'
 
 /** Message keys by mode code. */
 const modes: Readonly<Record<string, string>> = { 0: 'STOP', 1: 'FAST', 2: 'ECO', 3: 'GREEN' }

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { router } from '@/app/router'
+import { router } from '@/navigation/router'
 import type { ChargerRow } from '@/services/api'
 import { perLaunch } from '@/services/stored'
 import { openChargerPage, openChargerSettings, selectCharger } from './chargerSelection'

@@ -1,4 +1,5 @@
-import { router } from '@/app/router'
+import { openFrom } from '@/navigation/returnPath'
+import { router } from '@/navigation/router'
 import type { ChargerRow } from '@/services/api'
 import { perLaunch, persistent } from '@/services/stored'
 
@@ -15,6 +16,13 @@ export function selectCharger(charger: ChargerRow): void {
   perLaunch.set('evIsOnline', charger.onLineStatus ?? 1)
 }
 
+/** Shows the selected charger to its owner; the back arrow leads to `returnPath`, also past its settings. */
+export function openChargerDetail(returnPath: string): void {
+  perLaunch.set('evFrom', returnPath)
+  router.push('/chargerdetail')
+}
+export const detailOpener = (): string => perLaunch.get('evFrom') || '/chargerlist'
+
 /** At home or, speaking OCPP, in public. */
 export type ChargerKind = 'private' | 'ocpp'
 
@@ -28,8 +36,7 @@ const selectedKind = () => (['private', 'ocpp'] as const)[Number(perLaunch.get('
 /** Opens the page with all settings of the selected charger; its back arrow leads to `returnPath`. */
 export function openChargerPage(returnPath: string, kind = selectedKind()): void {
   if (!kind) return
-  perLaunch.set('setFrom', returnPath)
-  router.push(settingsPages[kind])
+  openFrom(returnPath, settingsPages[kind])
 }
 
 /**

@@ -1,5 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { unbuilt } from '@/app/unbuilt'
+import { unbuilt } from '@/ui/unbuilt'
 
 export const chargerRoutes: RouteRecordRaw[] = [
   {
@@ -36,7 +36,7 @@ export const chargerRoutes: RouteRecordRaw[] = [
     path: '/evlocal',
     name: 'evlocal',
     redirect: '/evlocal/localflow',
-    component: () => import('@/app/InnerOutlet.vue'),
+    component: () => import('@/navigation/InnerOutlet.vue'),
     children: [
       { path: '/evlocal/localflow', meta: { keepAlive: true }, component: unbuilt('Home') },
       { path: '/evlocal/alarm', meta: { keepAlive: true }, component: unbuilt('Alarm') },

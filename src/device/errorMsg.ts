@@ -1,5 +1,5 @@
 import { faultTables } from './faultTables'
-import { byType, type InverterType } from './inverterType'
+import { byType, type InverterType } from './models'
 
 export const errorMsg = {
   getErrorMsg: (inverterType: InverterType) => byType(faultTables, inverterType),

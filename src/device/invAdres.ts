@@ -1,5 +1,5 @@
-import { byType, type InverterType } from './inverterType'
 import { layouts, olderLayout } from './inverterWords'
+import { byType, type InverterType } from './models'
 import { type DecodedValue, decode, type Layout, type Words } from './realtime'
 
 /** Screens add these up for any model, so every inverter has them: what a model lacks is 0. */

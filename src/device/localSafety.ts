@@ -1,5 +1,5 @@
 import { type GridCodes, gridCodes, italianGridCodes } from './gridCodes'
-import { byType, type InverterType } from './inverterType'
+import { byType, type InverterType } from './models'
 
 export interface GridCode {
   text: string

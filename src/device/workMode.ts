@@ -1,4 +1,4 @@
-import { byType, type InverterType } from './inverterType'
+import { byType, type InverterType } from './models'
 import { type NameTable, nameTable } from './nameTable'
 
 const RunModeTablePimbrel = nameTable({

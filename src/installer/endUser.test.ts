@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { newSiteDraft } from '@/account/site/siteDraft'
 import { API } from '@/services/api'
-import { tipsShow } from '@/services/comm'
+import { tipsShow } from '@/services/feedback'
 import { addEndUser } from './endUser'
 
 vi.mock('@/services/feedback')

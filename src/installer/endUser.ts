@@ -8,13 +8,13 @@ import {
   seasonalOf,
 } from '@/account/site/siteDraft'
 import { API } from '@/services/api'
-import * as comm from '@/services/comm'
+import { loadingShow, tipsShow } from '@/services/feedback'
 import { persistent } from '@/services/stored'
 
 /** Whether a new end user can have this address. */
 export async function isFree(loginName: string): Promise<boolean> {
   const { code } = await API.existUser(persistent.get('domain'), { loginName })
-  if (code === 2) comm.tipsShow('Email_error_message_tip1')
+  if (code === 2) tipsShow('Email_error_message_tip1')
   return code === 0
 }
 
@@ -34,7 +34,7 @@ export interface EndUser {
 
 /** Creates the account with its first site. True when they exist; else a toast has said why not. */
 export async function addEndUser({ email, password }: EndUser, site: SiteDraft, wifiSN: string): Promise<boolean> {
-  comm.loadingShow()
+  loadingShow()
   const place = placeFields(site)
   const { code } = await API.agRegUser(persistent.get('domain'), {
     websiteType: 2,
@@ -50,6 +50,6 @@ export async function addEndUser({ email, password }: EndUser, site: SiteDraft, 
     optType: 1,
   })
   if (code === 0) return true
-  comm.tipsShow(refusals[code] ?? 'SystemException')
+  tipsShow(refusals[code] ?? 'SystemException')
   return false
 }

@@ -1,6 +1,6 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { askFirst } from '@/account/provisioning/password'
-import { unbuilt } from '@/app/unbuilt'
+import { unbuilt } from '@/ui/unbuilt'
 
 const installerDevices = () => import('@/monitor/devices/InstallerDevices.vue')
 
@@ -9,7 +9,7 @@ export const installerRoutes: RouteRecordRaw[] = [
     path: '/agentIndex',
     name: 'agentIndex',
     redirect: '/agentIndex/news',
-    component: () => import('@/app/InnerOutlet.vue'),
+    component: () => import('@/navigation/InnerOutlet.vue'),
     children: [
       { path: '/agentIndex/news', component: unbuilt('News') },
       { path: '/agentIndex/monitoring', component: unbuilt('Monitoring') },
@@ -20,7 +20,7 @@ export const installerRoutes: RouteRecordRaw[] = [
   {
     path: '/agentHome',
     name: 'agentHome',
-    component: () => import('@/app/InnerOutlet.vue'),
+    component: () => import('@/navigation/InnerOutlet.vue'),
     children: [
       { path: '/agentHome/agent', component: unbuilt('Agent') },
       { path: '/agentHome/user', component: unbuilt('User') },

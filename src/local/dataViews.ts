@@ -1,8 +1,8 @@
-import { byType, type InverterType } from '@/device/inverterType'
+import { byType, type InverterType } from '@/device/models'
 import type { DecodedValue } from '@/device/realtime'
 import { t } from '@/messages'
-import { hextobtye } from '@/services/comm'
 import { ifNull, numFilter } from '@/services/filters'
+import { hextobtye } from '@/services/registers'
 import type { Code } from '@/services/replies'
 import type { Firmware } from './quendleFirmware'
 

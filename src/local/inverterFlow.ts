@@ -1,9 +1,9 @@
 import type { DecodedValues } from '@/device/invAdres'
-import type { InverterType } from '@/device/inverterType'
+import { familyOf, type InverterType, modelOf } from '@/device/models'
 import { workMode } from '@/device/workMode'
-import type { FlowNode } from '@/monitor/flow/layouts'
-import { MyFlowChar } from '@/services/comm'
 import { numFilter } from '@/services/filters'
+import type { FlowNode } from '@/ui/flow/layouts'
+import { MyFlowChar } from '@/ui/flow/powerFlow'
 
 /** What a home page shows of one inverter: powers in W, energies in kWh, the battery's charge in percent. */
 export interface InverterFlow {
@@ -34,9 +34,6 @@ const inputs = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12] as const
 const phases = ['A', 'B', 'C'] as const
 const epsMode = 7
 
-/** It measures its inputs' voltages and currents, and tells no power. */
-const isPardo = (inverterType: InverterType) => [100, 101].includes(Number(inverterType))
-
 export function inverterFlow(inverterType: InverterType, values: DecodedValues | undefined): InverterFlow {
   if (!values) return unknown
   const power = (field: keyof DecodedValues) => values[field]?.value || 0
@@ -44,9 +41,11 @@ export function inverterFlow(inverterType: InverterType, values: DecodedValues |
 
   const runMode = values.RunMode.value ?? ''
   const isEps = runMode === epsMode
-  const pv = isPardo(inverterType)
-    ? inputs.reduce((total, input) => total + power(`Vdc${input}`) * power(`Idc${input}`), 0)
-    : sum(inputs.map(input => `PowerDc${input}` as const))
+  // A Pardo measures its inputs' voltages and currents, and tells no power.
+  const pv =
+    familyOf(inverterType) === 'pardo'
+      ? inputs.reduce((total, input) => total + power(`Vdc${input}`) * power(`Idc${input}`), 0)
+      : sum(inputs.map(input => `PowerDc${input}` as const))
   const [battery, feedin] = [power('BAT_Power'), power('feedInPower')]
   // The older protocol has one figure for the whole inverter, on and off the grid, and one for the backup output.
   const older = values.InverterPower?.value
@@ -70,19 +69,16 @@ export function inverterFlow(inverterType: InverterType, values: DecodedValues |
   }
 }
 
-const withBattery = [3, 5, 9, 10, 11, 12, 13, 14, 15, 17, 19, 20, 21, 23, 24]
-/** These know the site's load and feed-in without a meter. */
-const withoutMeter = [19, 20, 21]
-
 const magnitude = (value: number | undefined, unit = 'W') => numFilter(value && Math.abs(value), 1, unit)
 
 /** What stands at the nodes of the diagram. */
 export function flowFigures(inverterType: InverterType, flow: InverterFlow): Partial<Record<FlowNode, string[]>> {
-  const type = Number(inverterType)
-  const knowsSite = flow.isMeter || withoutMeter.includes(type)
+  const inverter = modelOf(inverterType)
+  // A Quendle knows the site's load and feed-in without a meter.
+  const knowsSite = flow.isMeter || inverter?.family === 'quendle'
   return {
-    pv: type === 9 ? [] : [magnitude(flow.pv)],
-    battery: withBattery.includes(type) ? [magnitude(flow.batSoc, '%'), magnitude(flow.battery)] : [],
+    pv: inverter?.family === 'alvire' ? [] : [magnitude(flow.pv)],
+    battery: inverter?.battery ? [magnitude(flow.batSoc, '%'), magnitude(flow.battery)] : [],
     inverter: [magnitude(flow.grid)],
     grid: knowsSite && !flow.isEps ? [magnitude(flow.feedin)] : [],
     load: knowsSite ? [magnitude(flow.loadPower)] : [],

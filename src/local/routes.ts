@@ -13,7 +13,7 @@ export const localRoutes: RouteRecordRaw[] = [
         { title: 'Data', icon: 'bar-chart-o', path: '/local/data' },
       ],
     },
-    component: () => import('@/app/TabShell.vue'),
+    component: () => import('@/navigation/TabShell.vue'),
     children: [
       { path: '/local/localflow', meta: { keepAlive: true }, component: () => import('./HomeTab.vue') },
       { path: '/local/alarm', meta: { keepAlive: true }, component: () => import('./AlarmTab.vue') },

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { tipsShow } from '@/services/comm'
 import { addressOfDongle } from '@/services/dongleNetwork'
+import { tipsShow } from '@/services/feedback'
 import { localSession } from '@/services/localSession'
 import { SETAPI } from '@/services/setapi'
 import { perLaunch, persistent } from '@/services/stored'
 import { signIn } from './signIn'
 
-vi.mock('@/services/comm', () => ({ tipsShow: vi.fn(), loadingShow: vi.fn() }))
+vi.mock('@/services/feedback', () => ({ tipsShow: vi.fn(), loadingShow: vi.fn() }))
 vi.mock('@/services/dongleNetwork')
 
 const dongle = vi.spyOn(SETAPI, 'LocalIn')

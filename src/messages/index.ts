@@ -1,5 +1,3 @@
-import { persistent } from '@/services/stored'
-
 export type Messages = Readonly<Record<string, string>>
 
 const languages = {
@@ -28,7 +26,6 @@ export const t = (key: string): string => messages[key] ?? key
 
 export async function loadLanguage(code: Language): Promise<void> {
   language = code
-  persistent.set('lan', code)
   messages = (await languages[code].texts()).default
 }
 

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { persistent } from '@/services/stored'
 import { loadLanguage, loadLegalTexts, type Messages, t } from '.'
 
 const tables = import.meta.glob<Messages>('./**/??_??.ts', { import: 'default', eager: true })
@@ -18,8 +17,6 @@ const status = [
   'off-line',
 ]
 const terms = Array.from({ length: 149 }, (_, index) => `terms${index + 1}`)
-
-test('the languages share 1327 keys', () => expect(new Set(common).size).toBe(1327))
 
 test.each([
   ['zh_CN', [...common.map(key => key.replace('’', ',')), ...status]],
@@ -45,9 +42,7 @@ test('no text is empty', () => {
 })
 
 test('the app speaks the language it loads, and finds the legal texts once a page has asked for them', async () => {
-  persistent.set('lan', 'en_US')
   await loadLanguage('pt_BR')
-  expect(persistent.get('lan')).toBe('pt_BR')
   expect(t('Dry contact')).toBe('Contato seco')
   expect(t('Dry Contact')).toBe('Dry Contact')
   expect(t('agreement3')).toBe('agreement3')

@@ -6,7 +6,7 @@ export const monitorRoutes: RouteRecordRaw[] = [
     path: '/main',
     name: 'main',
     redirect: '/main/sitedetail',
-    component: () => import('@/app/InnerOutlet.vue'),
+    component: () => import('@/navigation/InnerOutlet.vue'),
     children: [
       { path: '/main/sitedetail', name: 'Sitedetail', component: () => import('./sites/SiteHome.vue') },
       {

@@ -1,7 +1,7 @@
 import pLimit from 'p-limit'
-import { configuration } from '@/app/configuration'
 import { findPosition } from '@/bridge/position'
 import { wifi } from '@/bridge/wifi'
+import { configuration } from '@/configuration'
 
 /** A phone is in one network at a time: whoever wants to change it waits for the change before. */
 const inTurn = pLimit(1)

@@ -1,10 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { router } from '@/app/router'
-import { cacheNumber, renewCache } from '@/app/session'
 import * as feedback from './feedback'
-import { persistent } from './stored'
 
-const pushed = vi.spyOn(router, 'push').mockResolvedValue(undefined)
+const goOn = vi.fn()
+feedback.afterExpiry(goOn)
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -14,7 +12,7 @@ afterEach(async () => {
   feedback.toastHide()
   await settle()
   vi.useRealTimers()
-  pushed.mockClear()
+  goOn.mockClear()
 })
 
 const settle = () => vi.advanceTimersByTimeAsync(100)
@@ -58,18 +56,13 @@ test('the loading toast gives the screen free after 15 s, counted from its last 
   expect(await toasts()).toEqual([])
 })
 
-test('several reports of an expired sign-in give one alert, which ends it and leads to the start', async () => {
-  const cache = cacheNumber.value
-  persistent.set('tokenId', 'expired')
+test('several reports of an expired sign-in give one alert, and the app goes on once it is read', async () => {
   for (let report = 0; report < 3; report++) feedback.loginAgain()
   expect(await dialogs()).toEqual(['TipLoginExpiredOK'])
-  expect(pushed).not.toHaveBeenCalled()
+  expect(goOn).not.toHaveBeenCalled()
   await press('confirm')
   expect(await dialogs()).toEqual([])
-  expect(pushed.mock.calls).toEqual([['/']])
-  expect(persistent.get('tokenId')).toBeNull()
-  renewCache()
-  expect(cacheNumber.value).toBe(cache + 1)
+  expect(goOn).toHaveBeenCalledOnce()
 
   feedback.loginAgain()
   expect(await dialogs()).toHaveLength(1)
@@ -78,14 +71,15 @@ test('several reports of an expired sign-in give one alert, which ends it and le
 
 test('dialogs wait for each other and hand over the answer', async () => {
   const answers = [feedback.confirm('ConfirmToDelete'), feedback.confirm('ExitBeforeSave')]
-  feedback.popAndJump('RegisterSuccess', '/login')
+  const read = feedback.alert('RegisterSuccess').then(goOn)
   expect(await dialogs()).toEqual(['TipConfirmToDeleteCancelOK'])
   await press('cancel')
   await press('confirm')
   expect(await Promise.all(answers)).toEqual([false, true])
   expect(await dialogs()).toEqual(['TipRegisterSuccessOK'])
   await press('confirm')
-  expect(pushed.mock.calls).toEqual([['/login']])
+  await read
+  expect(goOn).toHaveBeenCalledOnce()
 })
 
 test('who leaves the page of a question has not agreed', async () => {

@@ -2,10 +2,7 @@ import { closeDialog, showDialog } from 'vant/es/dialog'
 import 'vant/es/dialog/style/index'
 import { closeToast, showToast, type ToastOptions } from 'vant/es/toast'
 import 'vant/es/toast/style/index'
-import { router } from '@/app/router'
-import { dropCachedScreens } from '@/app/session'
 import { t } from '@/messages'
-import { persistent } from './stored'
 
 export function toastHide(): void {
   closeToast()
@@ -41,6 +38,8 @@ export const tipsShowLong = (key: string): void => toast({ message: t(key), posi
 
 export const toastSuccess = (key = 'SetSuccess'): void => toast({ type: 'success', message: t(key) })
 export const toastFail = (key = 'SetFaild'): void => toast({ type: 'fail', message: t(key) })
+/** How a write went. */
+export const showOutcome = (taken: boolean): void => (taken ? toastSuccess() : toastFail())
 
 // The kit has one dialog too: a second would take the place of the first, whose buttons then never came.
 let lastDialog: Promise<unknown> = Promise.resolve()
@@ -78,9 +77,14 @@ const pageLeft = (dialog: Promise<unknown>) =>
 /** Asks with OK and Cancel; resolves with true when the user agrees. */
 export const confirm = (key: string): Promise<boolean> => ask(key, true)
 
-export async function popAndJump(key: string, path: string): Promise<void> {
-  await ask(key, false)
-  router.push(path)
+/** Tells something that must not be missed; resolves when the user has read it. */
+export const alert = (key: string): Promise<unknown> => ask(key, false)
+
+let goOn = () => {}
+
+/** What follows when the user has read that the sign-in has expired. The app hands it over at its start. */
+export function afterExpiry(next: () => void): void {
+  goOn = next
 }
 
 let expiryShows = false
@@ -89,10 +93,7 @@ let expiryShows = false
 export async function loginAgain(): Promise<void> {
   if (expiryShows) return
   expiryShows = true
-  await ask('LoginExpired', false)
+  await alert('LoginExpired')
   expiryShows = false
-  // Replies that still tell of this sign-in then tell nothing new.
-  persistent.remove('tokenId')
-  dropCachedScreens()
-  router.push('/')
+  goOn()
 }

@@ -1,5 +1,5 @@
 import axios, { AxiosError, type AxiosRequestConfig } from 'axios'
-import { configuration } from '@/app/configuration'
+import { configuration } from '@/configuration'
 import { loginAgain, tipsShow, toastHide } from './feedback'
 import { persistent } from './stored'
 

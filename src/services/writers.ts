@@ -1,72 +1,66 @@
-import { eventBus } from '@/app/eventBus'
-import { loadingShow, toastFail, toastSuccess } from './feedback'
 import type { RequestFields } from './http'
-import { localSession } from './localSession'
+import type { CloudDevice, DongleDevice } from './presentDevice'
 import { accepted, SETAPI } from './setapi'
-import { perLaunch, persistent } from './stored'
-import {
-  type Clock,
-  clockWrite,
-  currentDevice,
-  itemWrite,
-  networkWrite,
-  type Octets,
-  type RegisterValue,
-  registerWrite,
-} from './writeRequests'
+import type { Numeric } from './validators'
 
-/** Sends one write and tells the user how it went. */
-async function write(send: () => Promise<boolean>, announce?: (succeeded: boolean) => void): Promise<void> {
-  loadingShow()
-  let succeeded: boolean
-  try {
-    succeeded = await send()
-  } catch {
-    return // No reply came, and the transport has said so.
-  }
-  announce?.(succeeded)
-  if (succeeded) toastSuccess()
-  else toastFail()
+// What changes a device: "bd" goes through its dongle, the rest through the cloud service. Each tells whether the
+// device has taken it, and rejects when no reply came; the transport has then told the user.
+
+/** The device's own register number, which is not the index of the same setting in its settings block. */
+export interface RegisterValue {
+  reg: number
+  val: Numeric
+}
+/** Year − 2000, month, day, hour, minute. */
+export type Clock = readonly Numeric[]
+export type Octets = readonly Numeric[]
+
+type CloudWrite = Omit<Parameters<typeof SETAPI.setInvMachinePT>[1], keyof CloudDevice['address']>
+
+async function toCloud({ region, address }: CloudDevice, { optType, num, ...payload }: CloudWrite) {
+  const request = { optType, ...(num !== undefined && { num }), ...address, ...payload }
+  return (await SETAPI.setInvMachinePT(region, request))?.success === true
 }
 
-const toCloud = async (request: Parameters<typeof SETAPI.setInvMachinePT>[1]) =>
-  (await SETAPI.setInvMachinePT(persistent.get('domain'), request))?.success === true
+const toDongle = async ({ address, pwd }: DongleDevice, optType: string, payload: RequestFields) =>
+  accepted(await SETAPI.LocalIn({ optType, pwd, ...payload }, address))
 
-const toDongle = async (request: Parameters<typeof SETAPI.LocalIn>[0]) =>
-  accepted(await SETAPI.LocalIn(request, perLaunch.get('LocalDomain')))
+export const setDataPT = (device: CloudDevice, registers: readonly RegisterValue[]): Promise<boolean> =>
+  toCloud(device, { optType: 'setReg', num: registers.length, Data: JSON.stringify(registers) })
 
-const announceSetting = (registers: readonly RegisterValue[]) => (succeeded: boolean) =>
-  eventBus.publish('setInv', succeeded ? registers[0]!.val : 'faild')
+/** The dongle takes the payload under either key. */
+export const bdSetDataPT = (
+  device: DongleDevice,
+  registers: readonly RegisterValue[],
+  key: 'data' | 'Data' = 'data',
+): Promise<boolean> => toDongle(device, 'setReg', { [key]: JSON.stringify({ num: registers.length, Data: registers }) })
 
-// Callers pass the count of the list before the list.
+export const setDateTime = (device: CloudDevice, clock: Clock): Promise<boolean> =>
+  toCloud(device, { optType: 'setRTC', YMDHMS: clock.map(part => String(part).padStart(2, '0')).join(',') })
 
-export const setDataPT = (_count: number, registers: readonly RegisterValue[]) =>
-  write(() => toCloud(registerWrite.cloud(currentDevice.inverter(), registers)), announceSetting(registers))
+export const bdSetDateTime = (device: DongleDevice, clock: Clock): Promise<boolean> =>
+  toDongle(device, 'setRTC', { Data: JSON.stringify({ YMDHMS: clock.map(Number) }) })
 
-export const bdSetDataPT = (_count: number, registers: readonly RegisterValue[]) =>
-  write(() => toDongle(registerWrite.dongle(localSession.password, registers)), announceSetting(registers))
+export const setIP = (device: CloudDevice, address: Octets, gateway: Octets, mask: Octets): Promise<boolean> =>
+  toCloud(device, { optType: 'setNet', IP: address.join(','), GW: gateway.join(','), SU: mask.join(',') })
 
-export const setEVDataPT = (_count: number, registers: readonly RegisterValue[]) =>
-  write(() => toCloud(registerWrite.cloud(currentDevice.charger(), registers)))
-
-export const setAdapterDataPT = (_count: number, registers: readonly RegisterValue[]) =>
-  write(() => toCloud(registerWrite.cloud(currentDevice.thermlet(), registers)))
-
-export const setDateTime = (clock: Clock) => write(() => toCloud(clockWrite.cloud(currentDevice.inverter(), clock)))
-export const setEVDateTime = (clock: Clock) => write(() => toCloud(clockWrite.cloud(currentDevice.charger(), clock)))
-export const bdSetDateTime = (clock: Clock) => write(() => toDongle(clockWrite.dongle(localSession.password, clock)))
-
-export const setIP = (address: Octets, gateway: Octets, mask: Octets) =>
-  write(() => toCloud(networkWrite.cloud(currentDevice.inverter(), address, gateway, mask)))
-
-export const bdSetIP = (address: Octets, gateway: Octets, mask: Octets) =>
-  write(() => toDongle(networkWrite.dongle(localSession.password, address, gateway, mask)))
-
-export const setData = (optType: string, fields: RequestFields) =>
-  write(async () => {
-    const request = itemWrite.cloud(currentDevice.inverter(), optType, fields)
-    return (await SETAPI.setInvMachine(persistent.get('domain'), request))?.success === true
+/** Not JSON: the dongle wants the keys without quotes. */
+export const bdSetIP = (device: DongleDevice, address: Octets, gateway: Octets, mask: Octets): Promise<boolean> =>
+  toDongle(device, 'setNet', {
+    Data: `{IP:"${address.join(',')}",GW:"${gateway.join(',')}",SU:"${mask.join(',')}"}`,
   })
 
-export const bdSetData = (optType: string, fields: RequestFields) =>
-  write(() => toDongle(itemWrite.dongle(localSession.password, optType, fields)))
+/** The older protocol writes an item by the names of its fields. */
+export async function setData(
+  { region, address }: CloudDevice,
+  optType: string,
+  fields: RequestFields,
+): Promise<boolean> {
+  return (await SETAPI.setInvMachine(region, { ...fields, optType, ...address }))?.success === true
+}
+
+export const bdSetData = async (
+  { address, pwd }: DongleDevice,
+  optType: string,
+  fields: RequestFields,
+): Promise<boolean> => accepted(await SETAPI.LocalIn({ ...fields, optType, pwd }, address))

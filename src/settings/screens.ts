@@ -1,5 +1,5 @@
 import { type Component, defineComponent, h } from 'vue'
-import { unbuilt } from '@/app/unbuilt'
+import { unbuilt } from '@/ui/unbuilt'
 
 type Screen = Promise<{ default: Component }>
 

@@ -1,5 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { unbuilt } from '@/app/unbuilt'
+import { unbuilt } from '@/ui/unbuilt'
 
 export const thermletRoutes: RouteRecordRaw[] = [
   { path: '/adapterDetail', name: 'adapterDetail', component: unbuilt('Thermlet.Thermlet') },

@@ -1,18 +1,18 @@
-import type { WhileShown } from '@/app/whileShown'
+import type { WhileShown } from '@/navigation/whileShown'
 import { API, type SiteCard } from '@/services/api'
-import * as comm from '@/services/comm'
+import { loadingShow, tipsShow, toastFail, toastSuccess } from '@/services/feedback'
 import type { Code } from '@/services/replies'
 import { persistent } from '@/services/stored'
 
 /** Whether the service takes a dongle's number: before a sign-in, or for a site of the signed-in user. */
 async function accepted(sn: string, siteId?: Code): Promise<boolean> {
-  comm.loadingShow()
+  loadingShow()
   const { exception } =
     siteId === undefined
       ? await API.vididateWifiSn(1, { sn })
       : await API.vididateWifiSnAdd(persistent.get('domain'), { wifiSn: sn, siteId, userId: persistent.get('userId') })
   if (String(exception) === '0') return true
-  comm.tipsShow('SNinvalid')
+  tipsShow('SNinvalid')
   return false
 }
 
@@ -31,7 +31,7 @@ export async function bindToSite(
   whileShown: WhileShown,
 ): Promise<void> {
   if (!(await whileShown(accepted(sn, siteId)))) return
-  comm.loadingShow()
+  loadingShow()
   const { success } = await API.BindSn(persistent.get('domain'), {
     tokenId: persistent.get('tokenId'),
     userId: persistent.get('userId'),
@@ -41,6 +41,6 @@ export async function bindToSite(
     wifiSns: sn,
     packageIds: '',
   })
-  if (success === true) comm.toastSuccess('BindSuccess')
-  else comm.toastFail('BindFaild')
+  if (success === true) toastSuccess('BindSuccess')
+  else toastFail('BindFaild')
 }

@@ -1,5 +1,5 @@
-import { loadingShow, tipsShow, toastHide } from '@/services/comm'
 import { joinDongle, LocationOff, leaveDongle } from '@/services/dongleNetwork'
+import { loadingShow, tipsShow, toastHide } from '@/services/feedback'
 import { countDown } from '../countdown'
 import { askSteps, type HomeNetwork, settle } from './homeNetwork'
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { tipsShow, tipsShowLong } from '@/services/comm'
 import { addressOfDongle, joinDongle, LocationOff, leaveDongle } from '@/services/dongleNetwork'
+import { tipsShow, tipsShowLong } from '@/services/feedback'
 import { SETAPI } from '@/services/setapi'
 import { type BatchRow, runBatch } from './batch'
 import { automaticAddress } from './homeNetwork'

@@ -1,5 +1,5 @@
-import { loadingShow, tipsShow, tipsShowLong, toastHide } from '@/services/comm'
 import { joinDongle, LocationOff } from '@/services/dongleNetwork'
+import { loadingShow, tipsShow, tipsShowLong, toastHide } from '@/services/feedback'
 import type { AddressFlag } from '@/services/http'
 import { SETAPI } from '@/services/setapi'
 import { countDown } from '../countdown'

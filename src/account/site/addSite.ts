@@ -1,5 +1,5 @@
 import { API } from '@/services/api'
-import * as comm from '@/services/comm'
+import { loadingShow, tipsShow, toastFail } from '@/services/feedback'
 import { persistent } from '@/services/stored'
 import { findPostcode } from './detection'
 import type { SeasonalTime } from './seasonalTime'
@@ -8,14 +8,14 @@ import { china, placeFields, positionFields, type SiteDraft, seasonalFields } fr
 /** Whether the position is known, or needn't be; else a toast has said so. */
 export async function isPlaced(site: SiteDraft): Promise<boolean> {
   const isFound = await findPostcode(persistent.get('domain'), site)
-  if (!isFound) comm.tipsShow('UnableGetLocation')
+  if (!isFound) tipsShow('UnableGetLocation')
   return isFound
 }
 
 /** Creates a site with the current dongle. True when there is one; else a toast has said why not. */
 export async function addSite(site: SiteDraft, seasonal: SeasonalTime, authorized: boolean): Promise<boolean> {
   const isChinese = site.nation === china
-  comm.loadingShow()
+  loadingShow()
   const { success } = await API.addSite(persistent.get('domain'), {
     userId: persistent.get('userId'),
     ...placeFields(site),
@@ -27,6 +27,6 @@ export async function addSite(site: SiteDraft, seasonal: SeasonalTime, authorize
     ...seasonalFields(seasonal),
     wifiSn: persistent.get('wifiSN'),
   })
-  if (success !== true) comm.toastFail('AddFaild')
+  if (success !== true) toastFail('AddFaild')
   return success === true
 }

@@ -1,4 +1,4 @@
-import { pickColumns } from '@/app/picker'
+import { pickColumns } from '@/ui/picker'
 
 /**
  * China's provinces, their cities, and the counties of these, each with its townships and street offices joined by

@@ -1,5 +1,5 @@
 import { API } from '@/services/api'
-import * as comm from '@/services/comm'
+import { loadingShow, tipsShow } from '@/services/feedback'
 import { persistent } from '@/services/stored'
 import { findPostcode } from './detection'
 import type { SiteDraft } from './siteDraft'
@@ -23,14 +23,14 @@ export async function isFree(sn: string, offline: Set<string>, owner?: { userId:
 /** Whether the site can have its meter identifier, or needs none; else a toast has said so. */
 export async function isMeterFree(site: SiteDraft): Promise<boolean> {
   if (!site.matchNmi) return true
-  comm.loadingShow()
+  loadingShow()
   const { success } = await API.checkNmi(1, { nmi: site.nmi })
   if (success === true) site.unbindCode = ''
-  else comm.tipsShow('NMIError')
+  else tipsShow('NMIError')
   return success === true
 }
 
 /** A site can do without a position, too. */
 export async function placeByPostcode(site: SiteDraft): Promise<void> {
-  await findPostcode(0, site).catch(() => comm.tipsShow('OpenGeolocation'))
+  await findPostcode(0, site).catch(() => tipsShow('OpenGeolocation'))
 }

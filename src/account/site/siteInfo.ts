@@ -1,12 +1,13 @@
 import { API } from '@/services/api'
-import * as comm from '@/services/comm'
+import { loadingShow, tipsShow, toastFail } from '@/services/feedback'
 import { persistent } from '@/services/stored'
+import { toNumber } from '@/services/validators'
 import { meterFields, placeFields, positionFields, type SiteDraft, seasonalFields, seasonalOf } from './siteDraft'
 
 /** How many sites the user has, with that name when one is given; NaN when the service doesn't say. */
 async function countSites(name: { siteName?: string } = {}): Promise<number> {
   const tokenId = persistent.get('tokenId')
-  return comm.toNumber(await API.getUserSiteNum(persistent.get('domain'), { ...name, tokenId }))
+  return toNumber(await API.getUserSiteNum(persistent.get('domain'), { ...name, tokenId }))
 }
 
 /** Numbers the sites of a user: "Marina Duarte Site 3". */
@@ -24,13 +25,13 @@ export interface Consents {
 
 /** Creates a site with several dongles. True when there is one; else a toast has said why not. */
 export async function createSite(site: SiteDraft, wifiSn: string, consents: Consents): Promise<boolean> {
-  comm.loadingShow()
+  loadingShow()
   const namesakes = await countSites({ siteName: site.siteName })
   if (namesakes !== 0) {
-    comm.tipsShow(namesakes > 0 ? 'siteNameRepeat' : 'AddFaild')
+    tipsShow(namesakes > 0 ? 'siteNameRepeat' : 'AddFaild')
     return false
   }
-  comm.loadingShow()
+  loadingShow()
   const place = placeFields(site)
   const { success } = await API.addSite(persistent.get('domain'), {
     userId: persistent.get('userId'),
@@ -45,6 +46,6 @@ export async function createSite(site: SiteDraft, wifiSn: string, consents: Cons
     ...meterFields(site),
     optType: 3,
   })
-  if (success !== true) comm.toastFail('AddFaild')
+  if (success !== true) toastFail('AddFaild')
   return success === true
 }

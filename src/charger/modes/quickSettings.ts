@@ -1,4 +1,4 @@
-import type { RegisterValue } from '@/services/writeRequests'
+import type { RegisterValue } from '@/services/writers'
 import { timeText as hourAndMinute } from '@/settings/kit/words'
 
 /** What the popups show of a charger's settings block: the word that holds it and the register that sets it. */

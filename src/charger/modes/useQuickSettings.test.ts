@@ -1,13 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { setEVDataPT, tipsShow } from '@/services/comm'
+import { tipsShow } from '@/services/feedback'
 import { SETAPI } from '@/services/setapi'
 import { persistent } from '@/services/stored'
+import type { RegisterValue } from '@/services/writers'
 import { timeText, timeWord } from './quickSettings'
 import { useQuickSettings } from './useQuickSettings'
 
-vi.mock('@/services/comm')
+vi.mock('@/services/feedback')
 const ask = vi.spyOn(SETAPI, 'setGetDataPT')
+const order = vi.spyOn(SETAPI, 'setInvMachinePT').mockResolvedValue({ success: true, result: null })
 
 /** Word n holds 100 + n, so that no word passes for another. */
 const block = Array.from({ length: 40 }, (_, word) => 100 + word)
@@ -26,7 +28,9 @@ test('writes every setting to its own register, the values beside it as read', a
   write({ boostMode: 1, boostStart, boostEnd })
   write({ boostMode: 2, smartEnergy, smartEnd })
   write(others)
-  const pairs = vi.mocked(setEVDataPT).mock.calls.map(([, registers]) => registers.map(({ reg, val }) => [reg, val]))
+  const pairs = order.mock.calls.map(([, { Data }]) =>
+    JSON.parse(String(Data)).map(({ reg, val }: RegisterValue) => [reg, val]),
+  )
   expect(pairs).toEqual([
     [
       [11, 1],
@@ -66,7 +70,7 @@ test.each<[string, unknown]>([
   persistent.set('pileSn', 'SC2')
   await read()
   expect(settings.value.mode).toBeUndefined()
-  expect(setEVDataPT).not.toHaveBeenCalled()
+  expect(order).not.toHaveBeenCalled()
   expect(tipsShow).toHaveBeenLastCalledWith('EVChargerNoResponse')
 })
 

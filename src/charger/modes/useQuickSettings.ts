@@ -1,9 +1,7 @@
 import { onScopeDispose, type ShallowRef, shallowRef } from 'vue'
-import { loadingShow, setEVDataPT, tipsShow } from '@/services/comm'
-import { SETAPI } from '@/services/setapi'
-import { persistent } from '@/services/stored'
-import { currentDevice } from '@/services/writeRequests'
-import { settingsBlock } from '@/settings/kit/channels'
+import { loadingShow, showOutcome, tipsShow } from '@/services/feedback'
+import { presentDevice } from '@/services/presentDevice'
+import { type Channel, channels } from '@/settings/kit/channels'
 import { type QuickSettings, quickSettings, registersOf } from './quickSettings'
 
 const unread = quickSettings([])
@@ -21,36 +19,39 @@ export function useQuickSettings(): {
   const settings = shallowRef(unread)
   let pileSn: string | null = null
   let readings = 0
-  // What an earlier reading gave could undo what somebody has changed since.
-  let hasAnswered = false
+  /** Nothing until it has answered: what an earlier reading gave could undo what somebody has changed since. */
+  let charger: Channel | undefined
 
   function leave() {
     readings++
-    hasAnswered = false
+    charger = undefined
   }
   onScopeDispose(leave)
 
   async function read() {
     leave()
     const own = readings
-    if (pileSn !== persistent.get('pileSn')) settings.value = unread
-    pileSn = persistent.get('pileSn')
+    const device = presentDevice.charger()
+    if (pileSn !== device.address.inverterSn) settings.value = unread
+    pileSn = device.address.inverterSn
+    const channel = channels.cloud(device)
     loadingShow()
-    const reply = await SETAPI.setGetDataPT(persistent.get('domain'), currentDevice.charger())
+    const words = await channel.read()
     if (own !== readings) return
-    const words = settingsBlock(reply?.result)
     if (!words) return tipsShow('EVChargerNoResponse')
     settings.value = quickSettings(words)
-    hasAnswered = true
+    charger = channel
   }
 
   function write(order: QuickSettings) {
     const registers = registersOf(order)
-    if (!hasAnswered || !registers) {
+    if (!charger || !registers) {
       tipsShow('EVChargerNoResponse')
       return false
     }
-    setEVDataPT(registers.length, registers)
+    loadingShow()
+    // Of a request that fails the transport tells the user.
+    charger.send({ registers }).then(showOutcome, () => undefined)
     return true
   }
 

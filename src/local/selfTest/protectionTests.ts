@@ -1,4 +1,4 @@
-import type { InverterType } from '@/device/inverterType'
+import { type InverterType, modelOf } from '@/device/models'
 import { ifNull } from '@/services/filters'
 import type { SelfTestBlock } from '@/services/setapi'
 
@@ -60,12 +60,16 @@ const placeOf = (place: number, phase: number) => (place < 2 ? place : place + 3
 /** This one takes seconds; all others are over within some milliseconds. */
 const unitOf = (unit: string, test: Test) => (unit === 'ms' && test === '59.S1' ? 's' : unit)
 
-const threePhaseTypes = [5, 6, 7, 14, 16]
+/** A Jessop reports on one of its phases. */
+function reportsEachPhase(inverterType: InverterType): boolean {
+  const inverter = modelOf(inverterType)
+  return inverter?.phases === 3 && inverter.family !== 'jessop'
+}
 
 /** The report as it shows: two tables for each phase, "-" where there is no result. */
 export function reportOf(results: TestResults, inverterType: InverterType) {
   return ['Phase R', 'Phase S', 'Phase T'].map((name, phase) => {
-    const measured = phase === 0 || threePhaseTypes.includes(Number(inverterType)) ? results : {}
+    const measured = phase === 0 || reportsEachPhase(inverterType) ? results : {}
     return {
       name,
       tables: tables.map(({ columns, rows }) => ({

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { tipsShow } from '@/services/comm'
+import { tipsShow } from '@/services/feedback'
 import { SETAPI } from '@/services/setapi'
 import { clockText, newSelfTest, startRun } from './selfTestRun'
 
-vi.mock('@/services/comm')
+vi.mock('@/services/feedback')
 const start = vi.spyOn(SETAPI, 'LocalIn')
 const ask = vi.spyOn(SETAPI, 'SafetyTest')
 

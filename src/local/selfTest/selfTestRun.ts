@@ -1,4 +1,4 @@
-import { loadingShow, tipsShow } from '@/services/comm'
+import { loadingShow, tipsShow } from '@/services/feedback'
 import { localSession } from '@/services/localSession'
 import { accepted, SETAPI } from '@/services/setapi'
 import { perLaunch } from '@/services/stored'

@@ -1,18 +1,17 @@
 import { onScopeDispose } from 'vue'
 import { onBeforeRouteLeave, useRouter } from 'vue-router'
-import { toastHide } from '@/services/comm'
-import { takeReturnPath } from '@/services/returnPath'
-import { perLaunch } from '@/services/stored'
+import { returnLentPath, wayBack } from '@/navigation/returnPath'
+import { toastHide } from '@/services/feedback'
 
 /** What the run and its report have in common: both lead back to the settings page that opened the first of them. */
 export function useSelfTestScreen() {
   const router = useRouter()
-  const back = perLaunch.get('setFrom') || '/'
+  const back = wayBack()
   const leaving = new AbortController()
 
   // However the user leaves, the settings and the local sign-in find their own ways back again.
   onBeforeRouteLeave(({ path }) => {
-    if (!path.startsWith('/bdtest')) takeReturnPath()
+    if (!path.startsWith('/bdtest')) returnLentPath()
   })
   onScopeDispose(() => {
     leaving.abort()

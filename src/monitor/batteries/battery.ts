@@ -1,7 +1,7 @@
 import { t } from '@/messages'
 import type { BatteryInfo, BatteryPoint, BatteryRow } from '@/services/api'
-import { getFahrenheit } from '@/services/comm'
 import { ifNull, numFilter } from '@/services/filters'
+import { getFahrenheit } from '@/services/validators'
 
 type Line = readonly [label: string, value: string]
 

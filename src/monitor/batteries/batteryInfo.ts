@@ -1,8 +1,8 @@
 import { shallowRef } from 'vue'
-import { useWhileShown } from '@/app/whileShown'
+import { useWhileShown } from '@/navigation/whileShown'
 import { API, type BatteryInfo } from '@/services/api'
+import { presentSite, region } from '@/services/presentSite'
 import { persistent } from '@/services/stored'
-import { presentSite, region } from '../presentSite'
 
 /** What the chosen battery reports now; a failed load leaves the last values. */
 export function useBatteryInfo() {

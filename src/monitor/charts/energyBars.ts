@@ -1,5 +1,5 @@
 import type { InverterYieldPoint, YieldPoint } from '@/services/api'
-import type { ReportType } from './period'
+import type { ReportType } from '@/ui/charts/period'
 
 export interface Bars {
   labels: string[]

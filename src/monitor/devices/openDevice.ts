@@ -1,38 +1,32 @@
-import { router } from '@/app/router'
-import { selectCharger } from '@/charger/chargerSelection'
+import { openChargerDetail, selectCharger } from '@/charger/chargerSelection'
+import { openFrom } from '@/navigation/returnPath'
 import type { ChargerRow, GridnookRow, ThermletRow } from '@/services/api'
 import { perLaunch, persistent } from '@/services/stored'
 import { type InverterSelection, selectInverter } from '../inverters/inverterSelection'
 
 // Each page finds its device in the stores, and its back arrow leads to `returnPath`.
 
-function open(path: string, returnPath: string) {
-  perLaunch.set('setFrom', returnPath)
-  router.push(path)
-}
-
 export function openInverter(inverter: InverterSelection, returnPath: string): void {
   selectInverter(inverter)
-  open('/inverterdetail', returnPath)
+  openFrom(returnPath, '/inverterdetail')
 }
 
 export function openCharger(charger: ChargerRow, returnPath: string): void {
   selectCharger(charger)
-  perLaunch.set('evFrom', returnPath)
-  router.push('/chargerdetail')
+  openChargerDetail(returnPath)
 }
 
 export function openThermlet(thermlet: ThermletRow, returnPath: string): void {
   perLaunch.set('Adapter', JSON.stringify(thermlet))
-  open('/adapterDetail', returnPath)
+  openFrom(returnPath, '/adapterDetail')
 }
 
 export function openThermletSettings({ wifiSn }: ThermletRow, returnPath: string): void {
   persistent.set('adapterWifiSn', wifiSn)
-  open('/adaptermain', returnPath)
+  openFrom(returnPath, '/adaptermain')
 }
 
 export function openGridnook(gridnook: GridnookRow, returnPath: string): void {
   perLaunch.set('Gridnook', JSON.stringify(gridnook))
-  open('/gridnookDetail', returnPath)
+  openFrom(returnPath, '/gridnookDetail')
 }

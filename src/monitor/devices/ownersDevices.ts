@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
 import { type ChargerKind, openChargerSettings, selectCharger } from '@/charger/chargerSelection'
 import { API, type ChargerRow, type GridnookRow, type InverterCard, type ThermletRow } from '@/services/api'
+import { region } from '@/services/presentSite'
 import { installersLines, isSettable } from '../inverters/inverterRow'
 import { openInverterSettings } from '../inverters/inverterSelection'
-import { region } from '../presentSite'
 import { chargerLines, type DeviceEntry, type DeviceSource, deviceSource } from './deviceEntry'
 import { openCharger, openGridnook, openInverter, openThermlet, openThermletSettings } from './openDevice'
 

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope, nextTick, shallowReactive } from 'vue'
 import { API, type UpgradeState } from '@/services/api'
 import type { Code } from '@/services/replies'
-import type { PagedList } from '../pagedList'
+import type { PagedList } from '@/ui/pagedList'
 import { listedUpgrade, type Upgradable, useUpgradeWatch } from './upgradeWatch'
 
 test.each<[UpgradeState, ReturnType<typeof listedUpgrade>]>([

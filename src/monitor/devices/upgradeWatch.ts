@@ -1,9 +1,9 @@
 import { onScopeDispose, shallowRef, watch } from 'vue'
-import { useWhileShown } from '@/app/whileShown'
+import { useWhileShown } from '@/navigation/whileShown'
 import { API, type UpgradeProgress, type UpgradeState } from '@/services/api'
+import { region } from '@/services/presentSite'
 import type { Code } from '@/services/replies'
-import type { PagedList } from '../pagedList'
-import { region } from '../presentSite'
+import type { PagedList } from '@/ui/pagedList'
 
 /** A device whose firmware the user may see to. */
 export interface Upgradable {

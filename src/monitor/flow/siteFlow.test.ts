@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { chargingSiteLayout, inverterLayout } from './layouts'
+import { chargingSiteLayout, inverterLayout } from '@/ui/flow/layouts'
 import { type SiteRecord, siteFlow, valuesOf } from './siteFlow'
 
 const home: SiteRecord = {

@@ -1,6 +1,6 @@
 import type { FlowSnapshot } from '@/services/api'
-import { siteEVchar, siteFlowChar } from '@/services/comm'
 import type { Figures } from '@/services/replies'
+import { siteEVchar, siteFlowChar } from '@/ui/flow/powerFlow'
 
 /** Powers in W as a site's inverters report them, whether live or as the cloud's latest sample. */
 export type LiveFlowValues = Figures<'pv' | 'grid' | 'batteryPower' | 'feedinpower' | 'feedinPowerMeter2'>

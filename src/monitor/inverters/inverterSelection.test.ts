@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { router } from '@/app/router'
+import { router } from '@/navigation/router'
 import { perLaunch, persistent } from '@/services/stored'
 import { openInverterSettings } from './inverterSelection'
 

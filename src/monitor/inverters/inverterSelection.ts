@@ -1,6 +1,7 @@
-import { router } from '@/app/router'
+import { settingsPath } from '@/device/models'
+import { openFrom } from '@/navigation/returnPath'
 import type { Code } from '@/services/replies'
-import { perLaunch, persistent } from '@/services/stored'
+import { persistent } from '@/services/stored'
 
 export interface InverterSelection {
   sn: string
@@ -16,22 +17,9 @@ export function selectInverter({ sn, wifiSN, inverterType }: InverterSelection):
   persistent.set('inverterType', inverterType)
 }
 
-/** Some families have a page of quick settings in front of their menus. */
-const quickSettings: Readonly<Record<string, string>> = {
-  14: '/gossamset',
-  15: '/fennicset',
-  23: '/hollinset',
-  24: '/jessopset',
-  102: '/lunnetset',
-}
-
-/** Where an inverter's settings begin. */
-export const settingsPath = (inverterType: Code): string => quickSettings[inverterType] ?? '/setting'
-
 /** Opens an inverter's settings; their back arrow leads to `returnPath`. */
 export function openInverterSettings(inverter: InverterSelection & { transportType: Code }, returnPath: string): void {
   selectInverter(inverter)
   persistent.set('transportType', inverter.transportType)
-  perLaunch.set('setFrom', returnPath)
-  router.push(settingsPath(inverter.inverterType))
+  openFrom(returnPath, settingsPath(inverter.inverterType))
 }

@@ -1,10 +1,10 @@
 import { onScopeDispose } from 'vue'
-import { configuration } from '@/app/configuration'
-import { useWhileShown } from '@/app/whileShown'
+import { configuration } from '@/configuration'
+import { useWhileShown } from '@/navigation/whileShown'
 import { API, type SiteInverterRow } from '@/services/api'
+import { presentSite, region } from '@/services/presentSite'
 import type { Figures } from '@/services/replies'
 import { persistent } from '@/services/stored'
-import { presentSite, region } from '../presentSite'
 
 /** Powers in W: of the inverters, their panels, the grid connection, the batteries and the second meter. */
 export type LivePower = Figures<'acP' | 'pvP' | 'siteP' | 'batP' | 'm2P'>

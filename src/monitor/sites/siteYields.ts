@@ -2,8 +2,8 @@ import dayjs from 'dayjs'
 import pLimit from 'p-limit'
 import { onScopeDispose, reactive } from 'vue'
 import { API, type SiteCard, type SiteTotals } from '@/services/api'
+import { region } from '@/services/presentSite'
 import { persistent } from '@/services/stored'
-import { region } from '../presentSite'
 
 /**
  * The energy that each site made, by its id. An account can have hundreds of sites and each costs a request, so a site

@@ -6,16 +6,16 @@ import {
   bit,
   choices,
   type Group,
+  inFamily,
   literal,
-  model,
   type Protocol,
   type Rule,
   type SettingsPage,
 } from '../kit/page'
 import { selectvalue } from '../kit/rows'
 
-const brommet = model(3)
-const carrow = model(5)
+const brommet = inFamily('brommet')
+const carrow = inFamily('carrow')
 /** A feature word says whether the model can tell meter from transformer, and which way each counts. */
 const choosesMeter = all(brommet, bit(174, 0))
 const brommetDirections = all(brommet, bit(174, 1))
@@ -58,7 +58,7 @@ export function meterPage(protocol: Protocol): SettingsPage {
   return {
     title: 'Meter',
     protocol,
-    back: ({ inverterType }) => (inRegisters && inverterType === 9 ? '/alvireadvanced' : '/setting'),
+    back: device => (inRegisters && inFamily('alvire')(device) ? '/alvireadvanced' : '/setting'),
     groups: [
       ...(inRegisters ? [meterOrTransformer] : []),
       {

@@ -1,13 +1,13 @@
 import { localSafety } from '@/device/localSafety'
-import { localSession } from '@/services/localSession'
+import { wayBack } from '@/navigation/returnPath'
+import { type CloudDevice, type DongleDevice, presentDevice } from '@/services/presentDevice'
 import type { DictEntry } from '@/services/replies'
-import { accepted, SETAPI } from '@/services/setapi'
-import { perLaunch, persistent } from '@/services/stored'
-import { clockWrite, currentDevice, itemWrite, networkWrite, registerWrite } from '@/services/writeRequests'
+import { SETAPI } from '@/services/setapi'
+import * as writers from '@/services/writers'
 import { type Choice, type GridCodeRow, literal, type Protocol, type Road, type Write } from './page'
 
 /**
- * A road to a device. It alone knows how a settings block is asked for, how a write is spelled on the wire and
+ * The road to one device. It alone knows how a settings block is asked for, how a write is spelled on the wire and
  * what counts as success. A request that gets no reply rejects; the transport has then told the user.
  */
 export interface Channel {
@@ -15,8 +15,8 @@ export interface Channel {
   readonly firstReadDelay: 0 | 1000
   /** The inverter's serial stands under the page's title. */
   readonly banner: boolean
-  /** The twin of a cloud page's path on this road. */
-  path(cloudPath: string): string
+  /** What the user reads when the device's answer is no settings block: a message key. */
+  readonly noAnswer: string
   /** The page that opened the device's settings. */
   opener(): string
   /** The settings block; undefined when the reply is none. */
@@ -47,77 +47,54 @@ const octets = (address: string): string[] => address.split('.')
 /** The last two digits of the year, as both roads take it. */
 const clock = ([year, ...rest]: Extract<Write, { clock: unknown }>['clock']) => [year - 2000, ...rest]
 
-const region = () => persistent.get('domain')
+/** Some requests about an inverter don't say that it is one. */
+export const withoutType = ({ region, address: { deviceType, ...address } }: CloudDevice): CloudDevice => ({
+  region,
+  address,
+})
 
-interface RoadOptions {
-  /** The cloud is asked for the settings without a device type, as `bare` writes are sent. */
-  bareRead?: boolean
-}
-const withoutType = <Request extends { deviceType?: unknown }>({ deviceType, ...request }: Request) => request
-
-const cloud = (protocol: Protocol, { bareRead }: RoadOptions = {}): Channel => ({
+const cloud = (device: CloudDevice, protocol: Protocol = 'register'): Channel => ({
   road: 'cloud',
   firstReadDelay: 0,
   banner: true,
-  path: cloudPath => cloudPath,
-  opener: () => perLaunch.get('setFrom') ?? '/',
+  noAnswer: 'InvNoResponse',
+  opener: wayBack,
   async read() {
-    const inverter = currentDevice.inverter()
-    const device = bareRead ? withoutType(inverter) : inverter
-    if (protocol === 'older') {
-      const reply = await SETAPI.setGetData(region(), device)
-      return settingsBlock(parsed(reply?.result))
-    }
-    const reply = await SETAPI.setGetDataPT(region(), device)
-    return settingsBlock(reply?.result)
+    const older = protocol === 'older'
+    const reply = await (older ? SETAPI.setGetData : SETAPI.setGetDataPT)(device.region, device.address)
+    return settingsBlock(older ? parsed(reply?.result) : reply?.result)
   },
   async send(write) {
-    const inverter = currentDevice.inverter()
-    const device = 'bare' in write ? withoutType(inverter) : inverter
-    if ('item' in write) {
-      const request = itemWrite.cloud(device, write.item, write.fields)
-      return (await SETAPI.setInvMachine(region(), request))?.success === true
-    }
-    const request =
-      'registers' in write
-        ? registerWrite.cloud(device, write.registers)
-        : 'clock' in write
-          ? clockWrite.cloud(device, clock(write.clock))
-          : networkWrite.cloud(device, octets(write.address), octets(write.gateway), octets(write.mask))
-    return (await SETAPI.setInvMachinePT(region(), request))?.success === true
+    const to = 'bare' in write ? withoutType(device) : device
+    if ('item' in write) return writers.setData(to, write.item, write.fields)
+    if ('registers' in write) return writers.setDataPT(to, write.registers)
+    if ('clock' in write) return writers.setDateTime(to, clock(write.clock))
+    return writers.setIP(to, octets(write.address), octets(write.gateway), octets(write.mask))
   },
   async gridCodes({ deviceType }, italian) {
     if (protocol === 'older') {
-      const reply = await SETAPI.setSafety(region(), { inverterType: deviceType })
+      const reply = await SETAPI.setSafety(device.region, { inverterType: deviceType })
       return listed<string>(reply?.result).map((name, code) => ({ text: literal(name), code }))
     }
     const dictCode = `SAFETY_RULE_${deviceType}${italian ? '_IT' : ''}`
-    const reply = await SETAPI.setSafetyHybrid(region(), { dictCode })
+    const reply = await SETAPI.setSafetyHybrid(device.region, { dictCode })
     return listed<DictEntry>(reply?.result).map(({ code, value }) => ({ text: literal(code), code: Number(value) }))
   },
 })
 
-const dongle = (protocol: Protocol): Channel => ({
+const dongle = (device: DongleDevice, protocol: Protocol = 'register'): Channel => ({
   road: 'dongle',
   firstReadDelay: 1000,
   banner: false,
-  path: cloudPath => cloudPath.replace('/', '/bd'),
+  noAnswer: 'InvNoResponse',
   opener: () => '/local/localflow',
-  read: async () =>
-    settingsBlock(
-      await SETAPI.LocalIn({ optType: 'ReadSetData', pwd: localSession.password }, perLaunch.get('LocalDomain')),
-    ),
+  read: async () => settingsBlock(await SETAPI.LocalIn({ optType: 'ReadSetData', pwd: device.pwd }, device.address)),
   async send(write) {
-    const pwd = localSession.password
-    const request =
-      'item' in write
-        ? itemWrite.dongle(pwd, write.item, write.fields)
-        : 'registers' in write
-          ? registerWrite.dongle(pwd, dongleRegisters(write), write.spelled === 'Data' ? 'Data' : 'data')
-          : 'clock' in write
-            ? clockWrite.dongle(pwd, clock(write.clock))
-            : networkWrite.dongle(pwd, octets(write.address), octets(write.gateway), octets(write.mask))
-    return accepted(await SETAPI.LocalIn(request, perLaunch.get('LocalDomain')))
+    if ('item' in write) return writers.bdSetData(device, write.item, write.fields)
+    if ('registers' in write)
+      return writers.bdSetDataPT(device, dongleRegisters(write), write.spelled === 'Data' ? 'Data' : 'data')
+    if ('clock' in write) return writers.bdSetDateTime(device, clock(write.clock))
+    return writers.bdSetIP(device, octets(write.address), octets(write.gateway), octets(write.mask))
   },
   async gridCodes({ deviceType }, italian) {
     const lists = localSafety.getSafety(deviceType)
@@ -134,7 +111,10 @@ const dongle = (protocol: Protocol): Channel => ({
 const dongleRegisters = ({ registers, spelled }: Extract<Write, { registers: unknown }>) =>
   spelled === 'numbers' ? registers : registers.map(({ reg, val }) => ({ reg, val: String(val) }))
 
-export const channels: Record<'cloud' | 'dongle', (protocol: Protocol, options?: RoadOptions) => Channel> = {
-  cloud,
-  dongle,
+export const channels = { cloud, dongle }
+
+/** The road to the inverter that the user has opened. */
+export const toInverter: Readonly<Record<'cloud' | 'dongle', (protocol?: Protocol) => Channel>> = {
+  cloud: protocol => cloud(presentDevice.inverter(), protocol),
+  dongle: protocol => dongle(presentDevice.behindDongle(), protocol),
 }

@@ -1,13 +1,14 @@
+import { type Family, familyOf } from '@/device/models'
 import { t } from '@/messages'
+import type { Path, Road } from './roads'
+
+export type { Road }
 
 // A settings page is data: groups of rows, each with what it shows, where it is read and where it is written.
 // This file holds the words such a table is written in; `rows.ts` and `olderRows.ts` hold the rows themselves.
 
 /** A number, the code of a choice, or a text such as "08:30". */
 export type Value = number | string
-
-/** How the app reaches the device. */
-export type Road = 'cloud' | 'dongle' | 'bluetooth'
 
 /** What a page knows of its device. Whatever was never read is undefined, never 0. */
 export interface Device {
@@ -80,6 +81,10 @@ export const model =
   (...types: number[]): Rule =>
   device =>
     device.inverterType !== undefined && types.includes(device.inverterType)
+export const inFamily =
+  (family: Family): Rule =>
+  device =>
+    familyOf(device.inverterType) === family
 export const on =
   (road: Road): Rule =>
   device =>
@@ -208,7 +213,7 @@ export interface DividerRow extends Shown {
 }
 export interface LinkRow extends Shown {
   widget: 'link'
-  to: string
+  to: Path
   /** The opened page's back arrow leads here again. */
   comesBack?: true
 }
@@ -230,9 +235,9 @@ export interface SettingsPage {
   /** Where the grid code lies; it is kept for the pages opened next. */
   gridCode?: Read
   /**
-   * Where the back arrow leads, as the cloud page's path; the dongle page leads to its twin. "setFrom" is the page that
-   * opened the device's settings.
+   * Where the back arrow leads: on every road to the twin of this page. "setFrom" is the page that opened the device's
+   * settings.
    */
-  back: Live<string>
+  back: Live<Path>
   groups: readonly Group[]
 }

@@ -1,5 +1,5 @@
 import { type InjectionKey, inject, provide, reactive } from 'vue'
-import * as comm from '@/services/comm'
+import { loadingShow, showOutcome, tipsShow } from '@/services/feedback'
 import { perLaunch, persistent } from '@/services/stored'
 import type { Channel } from './channels'
 import type { SettingsPage, Write } from './page'
@@ -38,13 +38,13 @@ export function useSettings(page: SettingsPage, channel: Channel) {
   async function read(): Promise<void> {
     const asked = ++reads
     const savesBefore = saves
-    comm.loadingShow()
+    loadingShow()
     const words = await channel.read().catch(() => null)
     if (closed || words === null || asked !== reads) return
     // A block from before the last save would show the old value again.
     if (savesBefore !== saves) return read()
     if (!words) {
-      comm.tipsShow('InvNoResponse')
+      tipsShow(channel.noAnswer)
       return
     }
     state.receive(words)
@@ -58,14 +58,12 @@ export function useSettings(page: SettingsPage, channel: Channel) {
   async function send(write: Write): Promise<boolean> {
     if (saving) return false
     saving = true
-    comm.loadingShow()
+    loadingShow()
     try {
       const taken = await channel.send(write)
       if (closed) return false
-      if (taken) {
-        saves++
-        comm.toastSuccess()
-      } else comm.toastFail()
+      if (taken) saves++
+      showOutcome(taken)
       return taken
     } catch {
       return false // The transport has said that the device can't be reached.
@@ -77,7 +75,7 @@ export function useSettings(page: SettingsPage, channel: Channel) {
   async function save(row: SavingRow) {
     const result = state.save(row)
     if ('problem' in result) return result
-    if ('notice' in result) comm.tipsShow(result.notice)
+    if ('notice' in result) tipsShow(result.notice)
     else if (await send(result.write)) {
       state.confirm(result.brings)
       if ('safety' in result.brings) keepGridCode()

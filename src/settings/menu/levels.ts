@@ -1,3 +1,4 @@
+import { type Family, familyOf, type InverterType } from '@/device/models'
 import type { Protocol } from '../kit/page'
 
 export type Level = 'basic' | 'advanced' | 'super' | 'meter' | 'rfControl'
@@ -22,37 +23,36 @@ const allLevels = (family: string, suffix = '') => ({
 })
 const rfControl = '/rfcontrol'
 
-/** Where an inverter's settings levels lead, by its type and the protocol that it speaks. */
-export const SettingsRouteTable: readonly { types: readonly number[]; register: Routes; older?: Routes }[] = [
-  {
-    types: [3],
+/** Where the settings levels of a family lead, by the protocol that an inverter speaks. */
+export const SettingsRouteTable: Readonly<Partial<Record<Family, { register: Routes; older?: Routes }>>> = {
+  brommet: {
     register: { ...allLevels('brommet', 'PT'), meter: '/meterPT', rfControl },
     older: { ...allLevels('brommet'), meter: '/meter', rfControl },
   },
-  { types: [4], register: allLevels('pimbrel', 'PT'), older: allLevels('pimbrel') },
-  {
-    types: [5],
+  pimbrel: { register: allLevels('pimbrel', 'PT'), older: allLevels('pimbrel') },
+  carrow: {
     register: { ...allLevels('carrow', 'PT'), meter: '/meterPT' },
     older: { ...allLevels('carrow'), meter: '/meter' },
   },
-  { types: [6], register: allLevels('quillon', 'PT'), older: allLevels('quillon') },
-  { types: [7], register: allLevels('tarnel', 'PT'), older: allLevels('tarnel') },
-  { types: [8], register: allLevels('denwick') },
-  { types: [9], register: allLevels('alvire') },
-  { types: [10, 11, 12], register: allLevels('rossan') },
-  { types: [13], register: userAndInstaller('sabrel') },
-  { types: [16], register: allLevels('orrin') },
-  { types: [17], register: userAndInstaller('mordell') },
-  { types: [18, 22], register: allLevels('sorvat') },
-  { types: [19, 20, 21], register: allLevels('quendle') },
-  { types: [100, 101], register: allLevels('pardo') },
-]
+  quillon: { register: allLevels('quillon', 'PT'), older: allLevels('quillon') },
+  tarnel: { register: allLevels('tarnel', 'PT'), older: allLevels('tarnel') },
+  denwick: { register: allLevels('denwick') },
+  alvire: { register: allLevels('alvire') },
+  rossan: { register: allLevels('rossan') },
+  sabrel: { register: userAndInstaller('sabrel') },
+  orrin: { register: allLevels('orrin') },
+  mordell: { register: userAndInstaller('mordell') },
+  sorvat: { register: allLevels('sorvat') },
+  quendle: { register: allLevels('quendle') },
+  pardo: { register: allLevels('pardo') },
+}
 
 /** The levels that an inverter's menu lists, and where each leads; nowhere when it speaks the other protocol. */
-export function levelsOf(inverterType: number, protocol: Protocol): { level: Level; route?: string }[] {
-  const entry = SettingsRouteTable.find(({ types }) => types.includes(inverterType))
-  return Object.keys(entry?.register ?? {}).map(level => ({
+export function levelsOf(inverterType: InverterType, protocol: Protocol): { level: Level; route?: string }[] {
+  const family = familyOf(inverterType)
+  const routes = family && SettingsRouteTable[family]
+  return Object.keys(routes?.register ?? {}).map(level => ({
     level: level as Level,
-    route: entry?.[protocol]?.[level as Level],
+    route: routes?.[protocol]?.[level as Level],
   }))
 }

@@ -1,4 +1,4 @@
-import { configuration } from '@/app/configuration'
+import { configuration } from '@/configuration'
 import { showPwd } from '@/services/validators'
 import { bit, type Choice, choices, type Device, type Rule, type SettingsPage, saved } from '../kit/page'
 import { selectvalue } from '../kit/rows'

@@ -1,5 +1,5 @@
-import { useWhileShown } from '@/app/whileShown'
-import * as comm from '@/services/comm'
+import { useWhileShown } from '@/navigation/whileShown'
+import { loadingShow, tipsShow } from '@/services/feedback'
 import type { Channel } from '../kit/channels'
 import type { Protocol, Write } from '../kit/page'
 
@@ -12,10 +12,10 @@ const passwordWrites: Record<Protocol, (password: string) => Write> = {
 export function useUnlock(channel: Channel, protocol: Protocol) {
   const whileShown = useWhileShown()
   return async (password: string): Promise<boolean> => {
-    comm.loadingShow()
+    loadingShow()
     try {
       const accepted = await whileShown(channel.send(passwordWrites[protocol](password)))
-      if (!accepted) comm.tipsShow('UnlockFaild')
+      if (!accepted) tipsShow('UnlockFaild')
       return accepted
     } catch {
       return false // No reply came, and the transport has said so.

@@ -1,8 +1,6 @@
 import { onScopeDispose } from 'vue'
 
 export interface Announcements {
-  /** Outcome of a register write: the first value written, or "faild". */
-  setInv: string | number
   /** Data words of a Bluetooth real-time reply. */
   realDatas: number[]
   /** Data words of a Bluetooth settings block. */
@@ -14,7 +12,6 @@ export interface Announcements {
 type Handler<Name extends keyof Announcements> = (value: Announcements[Name]) => void
 
 const subscribers: { [Name in keyof Announcements]: Set<Handler<Name>> } = {
-  setInv: new Set(),
   realDatas: new Set(),
   saveDatas: new Set(),
   unlock: new Set(),

@@ -1,4 +1,4 @@
-import { persistent } from '@/services/stored'
+import { persistent } from './stored'
 
 /** The region of the account's cloud service. */
 export const region = () => persistent.get('domain')

@@ -1,7 +1,7 @@
 import type { EChartsType } from 'echarts/core'
+import { persistent } from '@/services/stored'
 import { batteryCurve, curves, legendFlags, powerCurves, yieldBars } from './chartOptions'
 import type { Drawing } from './drawChart'
-import { persistent } from './stored'
 
 /** For a screen that is going to draw: its data and the chart library then load at the same time. */
 export const loadCharts = () => import('./drawChart')

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { persistent } from '@/services/stored'
 import { commChart } from './charts'
-import { persistent } from './stored'
 
 let announceSizes: ResizeObserverCallback
 const observed = new Set<Element>()

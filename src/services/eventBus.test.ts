@@ -6,12 +6,12 @@ test('an announcement reaches the screens that still stand', () => {
   const heard: string[] = []
   const [closed, open] = ['closed', 'open'].map(name => {
     const screen = effectScope()
-    screen.run(() => eventBus.subscribe('setInv', value => heard.push(`${name} ${value}`)))
+    screen.run(() => eventBus.subscribe('realDatas', words => heard.push(`${name} ${words}`)))
     return screen
   })
-  eventBus.publish('setInv', 1)
+  eventBus.publish('realDatas', [1])
   closed!.stop()
-  eventBus.publish('setInv', 'faild')
+  eventBus.publish('realDatas', [2])
   open!.stop()
-  expect(heard).toEqual(['closed 1', 'open 1', 'open faild'])
+  expect(heard).toEqual(['closed 1', 'open 1', 'open 2'])
 })

@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { usePagedList } from './pagedList'
 
-vi.mock('@/services/comm')
+vi.mock('@/services/feedback')
 
 type Row = { id: number; name?: string }
 const rowsFrom = (first: number, count: number): Row[] => Array.from({ length: count }, (_, i) => ({ id: first + i }))

@@ -1,5 +1,5 @@
 import { onScopeDispose, shallowReactive } from 'vue'
-import { loadingShow } from '@/services/comm'
+import { loadingShow } from '@/services/feedback'
 import type { PageResult } from '@/services/replies'
 
 const size = 10

@@ -1,6 +1,5 @@
 import { onActivated, onDeactivated, onMounted, ref } from 'vue'
 import { createRouter, createWebHashHistory, type RouteRecordNameGeneric } from 'vue-router'
-import { routes } from './routes'
 import { renewCache } from './session'
 import { nextSlide, type Slide } from './slide'
 import { store } from './store'
@@ -10,7 +9,8 @@ export const slide = ref<Slide>('forward')
 
 let previous: RouteRecordNameGeneric
 
-export const router = createRouter({ history: createWebHashHistory(), routes })
+/** Empty until the app adds its routes. */
+export const router = createRouter({ history: createWebHashHistory(), routes: [] })
 
 router.afterEach((to, from, failure) => {
   if (failure) return

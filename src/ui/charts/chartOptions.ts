@@ -7,7 +7,7 @@ import type {
 } from 'echarts/components'
 import type { ComposeOption } from 'echarts/core'
 import { t } from '@/messages'
-import type { LegendFlag } from './stored'
+import type { LegendFlag } from '@/services/stored'
 
 export type Series = BarSeriesOption | LineSeriesOption
 export type ChartOption = ComposeOption<

@@ -1,0 +1,34 @@
+import type { AddressFlag, Region } from './http'
+import { localSession } from './localSession'
+import { perLaunch, persistent } from './stored'
+
+/** How the cloud service finds a device: the serial of its dongle, its own, and its kind. */
+export interface DeviceAddress {
+  sn: string | null
+  inverterSn: string | null
+  deviceType?: 1 | 4
+  tokenId: string | null
+}
+export interface CloudDevice {
+  region: Region
+  address: DeviceAddress
+}
+
+/** The device behind the dongle whose network the phone has joined. */
+export interface DongleDevice {
+  address: AddressFlag
+  pwd: string
+}
+
+const inCloud = (address: Omit<DeviceAddress, 'tokenId'>): CloudDevice => ({
+  region: persistent.get('domain'),
+  address: { ...address, tokenId: persistent.get('tokenId') },
+})
+
+/** The devices that the user has opened. A page takes its own once, when it opens: another may be chosen meanwhile. */
+export const presentDevice = {
+  inverter: () => inCloud({ sn: persistent.get('wifiSN'), inverterSn: persistent.get('sn'), deviceType: 1 }),
+  charger: () => inCloud({ sn: persistent.get('pileWifiSn'), inverterSn: persistent.get('pileSn'), deviceType: 4 }),
+  thermlet: () => inCloud({ sn: persistent.get('adapterWifiSn'), inverterSn: '' }),
+  behindDongle: (): DongleDevice => ({ address: perLaunch.get('LocalDomain'), pwd: localSession.password }),
+}

@@ -1,0 +1,102 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { SETAPI } from '@/services/setapi'
+import { channels } from './channels'
+import type { Write } from './page'
+
+const address = { sn: 'W1', inverterSn: 'INV1', deviceType: 1, tokenId: 'T' } as const
+const cloud = (protocol?: 'older') => channels.cloud({ region: '0', address }, protocol)
+const dongle = (protocol?: 'older') => channels.dongle({ address: '1', pwd: 'dongle' }, protocol)
+
+afterEach(() => vi.restoreAllMocks())
+
+const inverter = 'sn=W1 inverterSn=INV1 deviceType=1 tokenId=T'
+const registers = [
+  { reg: 5, val: 2300 },
+  { reg: 6, val: '0042' },
+]
+const clock: Write = { clock: [2024, 5, 5, 9, 7] }
+const network: Write = { address: '192.168.1.20', gateway: '192.168.1.1', mask: '255.255.255.0' }
+const item: Write = { item: 'VacMin', fields: { VacMinValue: 1900 } }
+
+test.each<[string, Write, inCloud: string, byDongle: string]>([
+  [
+    'registers',
+    { registers },
+    `optType=setReg num=2 ${inverter} Data=[{"reg":5,"val":2300},{"reg":6,"val":"0042"}]`,
+    'optType=setReg pwd=dongle data={"num":2,"Data":[{"reg":5,"val":"2300"},{"reg":6,"val":"0042"}]}',
+  ],
+  [
+    'registers that want another spelling',
+    { registers: [{ reg: 61, val: 9 }], spelled: 'Data', bare: true },
+    'optType=setReg num=1 sn=W1 inverterSn=INV1 tokenId=T Data=[{"reg":61,"val":9}]',
+    'optType=setReg pwd=dongle Data={"num":1,"Data":[{"reg":61,"val":"9"}]}',
+  ],
+  [
+    'the packed clock',
+    { registers: [{ reg: 3, val: 6149 }], spelled: 'numbers' },
+    `optType=setReg num=1 ${inverter} Data=[{"reg":3,"val":6149}]`,
+    'optType=setReg pwd=dongle data={"num":1,"Data":[{"reg":3,"val":6149}]}',
+  ],
+  [
+    'the clock',
+    clock,
+    `optType=setRTC ${inverter} YMDHMS=24,05,05,09,07`,
+    'optType=setRTC pwd=dongle Data={"YMDHMS":[24,5,5,9,7]}',
+  ],
+  [
+    'the network',
+    network,
+    `optType=setNet ${inverter} IP=192,168,1,20 GW=192,168,1,1 SU=255,255,255,0`,
+    'optType=setNet pwd=dongle Data={IP:"192,168,1,20",GW:"192,168,1,1",SU:"255,255,255,0"}',
+  ],
+  [
+    'an item of the older protocol',
+    item,
+    `VacMinValue=1900 optType=VacMin ${inverter}`,
+    'VacMinValue=1900 optType=VacMin pwd=dongle',
+  ],
+])('%s as the wire has them', async (_, write, inCloud, byDongle) => {
+  const accepted = { success: true, result: null } as const
+  const sent = [
+    vi.spyOn(SETAPI, 'setInvMachinePT').mockResolvedValue(accepted),
+    vi.spyOn(SETAPI, 'setInvMachine').mockResolvedValue(accepted),
+    vi.spyOn(SETAPI, 'LocalIn').mockResolvedValue('Y'),
+  ]
+  expect([await cloud().send(write), await dongle().send(write)]).toEqual([true, true])
+  const calls = sent.flatMap(({ mock }) => mock.calls as unknown as [string, object][])
+  const text = (fields: object) => Object.entries(fields).map(([name, value]) => `${name}=${value}`)
+  expect(calls.map(call => call.map(part => (typeof part === 'object' ? text(part).join(' ') : part)))).toEqual([
+    ['0', inCloud],
+    [byDongle, '1'],
+  ])
+})
+
+test('a refusal is none of success, and silence rejects', async () => {
+  const order = vi.spyOn(SETAPI, 'setInvMachinePT')
+  const local = vi.spyOn(SETAPI, 'LocalIn')
+  for (const reply of [{ success: false }, null, '<html>']) {
+    order.mockResolvedValueOnce(reply as never)
+    expect(await cloud().send(clock)).toBe(false)
+  }
+  for (const reply of ['N', '', null, { Y: 1 }]) {
+    local.mockResolvedValueOnce(reply as never)
+    expect(await dongle().send(clock)).toBe(false)
+  }
+  local.mockRejectedValueOnce(new Error('timeout'))
+  await expect(dongle().send(clock)).rejects.toThrow('timeout')
+})
+
+test.each<[string, unknown, unknown]>([
+  ['a list of words', [1, 65535], [1, 65535]],
+  ['an empty list', [], undefined],
+  ['a list with a gap', [1, null], undefined],
+  ['an expired sign-in', 'tokenId不合法!', undefined],
+  ['nothing', null, undefined],
+])('of %s a settings block is read as %j', async (_, reply, block) => {
+  vi.spyOn(SETAPI, 'setGetDataPT').mockResolvedValue({ result: reply as never })
+  vi.spyOn(SETAPI, 'setGetData').mockResolvedValue({ success: true, result: JSON.stringify(reply) })
+  vi.spyOn(SETAPI, 'LocalIn').mockResolvedValue(reply as never)
+  expect(await Promise.all([cloud(), cloud('older'), dongle()].map(channel => channel.read()))).toEqual(
+    Array(3).fill(block),
+  )
+})
