@@ -1,6 +1,5 @@
 import type { ChargerFlow } from '@/services/api'
 import { numFilter } from '@/services/filters'
-import { EVchar } from '@/ui/flow/powerFlow'
 
 /** Message keys by mode code. */
 const modes: Readonly<Record<string, string>> = { 0: 'STOP', 1: 'FAST', 2: 'ECO', 3: 'GREEN' }
@@ -21,6 +20,6 @@ export function chargerFlow({ systemPower, feedInPower, loadPower, chargePower }
       otherLoads: magnitude(otherLoads),
       charger: magnitude(charger),
     },
-    flags: EVchar(inverter, grid, load, otherLoads, charger),
+    powers: { inverter, grid, load, otherLoads, charger },
   }
 }

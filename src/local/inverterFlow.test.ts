@@ -11,8 +11,15 @@ const older = (type: number, data: (number | null)[]) => inverterFlow(type, invA
 const fennic = { 2: 3000, 8: 2000, 9: 1500, 10: 2, 16: 500, 18: 64, 28: 1200, 32: 800 }
 
 test('in registers the load is what the inverter gives less what is fed in, on and off the grid', () => {
-  expect(registers(15, fennic)).toMatchObject({ grid: 3000, loadPower: 2200, pv: 3500, batSoc: 64, mode: 'Normal' })
-  expect(registers(15, { ...fennic, 10: 7, 32: 0 })).toMatchObject({ grid: 1200, loadPower: 1200, isEps: true })
+  expect(registers(15, fennic)).toMatchObject({
+    powers: { inverter: 3000, load: 2200, pv: 3500 },
+    batSoc: 64,
+    mode: 'Normal',
+  })
+  expect(registers(15, { ...fennic, 10: 7, 32: 0 })).toMatchObject({
+    powers: { inverter: 1200, load: 1200 },
+    isEps: true,
+  })
 })
 
 test('the older protocol has figures of its own for the load and the backup output', () => {
@@ -29,13 +36,17 @@ test('the older protocol has figures of its own for the load and the backup outp
     68: 2,
     89: 50,
   })
-  expect(older(5, data)).toMatchObject({ yieldToday: 12.4, pv: 3500, grid: 3000, loadPower: 2200, isEps: false })
-  expect(older(5, data.with(68, 7))).toMatchObject({ grid: 900, loadPower: 2200, isEps: true })
-  expect(older(3, data.slice(0, 43)).grid).toBe(0)
+  expect(older(5, data)).toMatchObject({
+    yieldToday: 12.4,
+    powers: { pv: 3500, inverter: 3000, load: 2200 },
+    isEps: false,
+  })
+  expect(older(5, data.with(68, 7))).toMatchObject({ powers: { inverter: 900, load: 2200 }, isEps: true })
+  expect(older(3, data.slice(0, 43)).powers?.inverter).toBe(0)
 })
 
 test('a Pardo, which tells no power of its inputs, has them worked out', () => {
-  expect(registers(100, { 87: 6000, 88: 100, 109: 5000, 110: 20 }).pv).toBeCloseTo(600 * 10 + 500 * 2)
+  expect(registers(100, { 87: 6000, 88: 100, 109: 5000, 110: 20 }).powers?.pv).toBeCloseTo(600 * 10 + 500 * 2)
 })
 
 test.each([

@@ -1,6 +1,6 @@
 import type { FlowSnapshot } from '@/services/api'
 import type { Figures } from '@/services/replies'
-import { siteEVchar, siteFlowChar } from '@/ui/flow/powerFlow'
+import type { FlowPowers } from '@/ui/flow/layouts'
 
 /** Powers in W as a site's inverters report them, whether live or as the cloud's latest sample. */
 export type LiveFlowValues = Figures<'pv' | 'grid' | 'batteryPower' | 'feedinpower' | 'feedinPowerMeter2'>
@@ -24,17 +24,21 @@ export function valuesOf(sample: FlowSnapshot): LiveFlowValues {
   return { pv: pvPower(sample), grid: gridpower, batteryPower: batPower1, feedinpower, feedinPowerMeter2 }
 }
 
+/** What the site's diagram shows. */
 export function siteFlow(values: LiveFlowValues, { counters, isCharge, ChargerPower, evfeedin }: SiteRecord) {
-  const grid = values.grid ?? 0
-  const feedin = (values.feedinpower ?? 0) + evfeedin
-  const loadPower = grid - feedin - (isCharge ? ChargerPower : 0)
+  const inverter = values.grid ?? 0
+  const grid = (values.feedinpower ?? 0) + evfeedin
   // A counter that the site doesn't have isn't a counter at 0.
-  const isMeter = [feedin, counters.feedinenergy, counters.consumeenergy].some(value => value !== 0)
+  const hasMeter = [grid, counters.feedinenergy, counters.consumeenergy].some(value => value !== 0)
   // The second meter watches another generator: what it gives counts as solar, what it draws as charging.
   const meter2 = values.feedinPowerMeter2 ?? 0
-  const pv = (values.pv ?? 0) + Math.max(meter2, 0)
-  const batteryPower = (values.batteryPower ?? 0) + Math.max(-meter2, 0)
-  const powers = [feedin, grid, pv, batteryPower, loadPower, isMeter] as const
-  const flags = isCharge ? siteEVchar(...powers, ChargerPower) : siteFlowChar(...powers)
-  return { pv, grid, batteryPower, feedin, loadPower, isMeter, flags }
+  return {
+    pv: (values.pv ?? 0) + Math.max(meter2, 0),
+    battery: (values.batteryPower ?? 0) + Math.max(-meter2, 0),
+    inverter,
+    grid,
+    load: inverter - grid - (isCharge ? ChargerPower : 0),
+    charger: ChargerPower,
+    hasMeter,
+  } satisfies FlowPowers
 }
