@@ -12,7 +12,6 @@ import {
   fixedThree,
   fixedTwo,
   fixedtwentyNum,
-  formatTime,
   getFahrenheit,
   mulFunction,
   mustPositive,
@@ -78,6 +77,5 @@ test('products are exact and an empty operand has none', () => {
 test('register contents as people read them', () => {
   expect([showPwd(7), showPwd('12345')]).toEqual(['0007', '12345'])
   expect(showEVPwd(0x3231, 0x3433, 0x3635)).toBe('123456')
-  expect([formatTime(7, 5), formatTime(23, 59), formatTime(undefined, 5)]).toEqual(['07:05', '23:59', ''])
   expect([getFahrenheit(25.3), getFahrenheit('-40'), getFahrenheit(undefined)]).toEqual([77.54, -40, Number.NaN])
 })

@@ -64,12 +64,6 @@ export const showPwd = (password: Numeric): string => String(password).padStart(
 export const showEVPwd = (...registers: [number, number, number]): string =>
   String.fromCharCode(...registers.flatMap(word => [word & 0xff, word >> 8]))
 
-/** A time of day; empty while either part is unknown. */
-export function formatTime(hour: number | undefined, minute: number | undefined): string {
-  if (hour === undefined || minute === undefined) return ''
-  return [hour, minute].map(part => String(part).padStart(2, '0')).join(':')
-}
-
 /** Degrees Celsius in Fahrenheit, NaN for a missing reading. */
 export const getFahrenheit = (celsius: unknown): number => Number((toNumber(celsius) * 1.8 + 32).toFixed(2))
 

@@ -1,5 +1,5 @@
+import { hourFirst } from '@/services/timeOfDay'
 import type { RegisterValue } from '@/services/writers'
-import { timeText as hourAndMinute } from '@/settings/kit/words'
 
 /** What the popups show of a charger's settings block: the word that holds it and the register that sets it. */
 const places = {
@@ -42,10 +42,4 @@ export function registersOf(settings: QuickSettings): RegisterValue[] | undefine
 }
 
 /** "08:30"; "-" for a time that was never read. */
-export const timeText = (word: number | undefined): string =>
-  word === undefined ? '-' : hourAndMinute(Math.floor(word / 256), word % 256)
-
-export function timeWord(time: string): number {
-  const [hour = 0, minute = 0] = time.split(':').map(Number)
-  return hour * 256 + minute
-}
+export const timeText = (word: number | undefined): string => (word === undefined ? '-' : hourFirst.read(word))

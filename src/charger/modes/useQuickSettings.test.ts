@@ -4,7 +4,6 @@ import { tipsShow } from '@/services/feedback'
 import { SETAPI } from '@/services/setapi'
 import { persistent } from '@/services/stored'
 import type { RegisterValue } from '@/services/writers'
-import { timeText, timeWord } from './quickSettings'
 import { useQuickSettings } from './useQuickSettings'
 
 vi.mock('@/services/feedback')
@@ -81,9 +80,4 @@ test('a reply that comes after the popup was closed says nothing', async () => {
   leave()
   await reading
   expect(tipsShow).not.toHaveBeenCalled()
-})
-
-test('a time of day stands in one word, the hour first', () => {
-  expect(timeWord('07:05')).toBe(7 * 256 + 5)
-  expect(timeText(8 * 256 + 30)).toBe('08:30')
 })

@@ -1,5 +1,4 @@
-import { rowsIn } from '../families/eitherProtocol'
-import { choiceGroup } from '../families/shared'
+import { rowsIn } from '../kit/eitherProtocol'
 import {
   all,
   any,
@@ -12,7 +11,7 @@ import {
   type Rule,
   type SettingsPage,
 } from '../kit/page'
-import { selectvalue } from '../kit/rows'
+import { choice, choiceGroup } from '../kit/rows'
 
 const brommet = inFamily('brommet')
 const carrow = inFamily('carrow')
@@ -35,7 +34,7 @@ function direction(number: 1 | 2, rows: readonly [when: Rule, word: number, reg:
     title,
     when: any(...rows.map(([when]) => when)),
     rows: rows.map(([when, word, reg]) =>
-      selectvalue(`MeterCT${number}Direction${word}`, { title, word, reg, columns, when }),
+      choice(`MeterCT${number}Direction${word}`, { title, word, reg, columns, when }),
     ),
   }
 }

@@ -52,11 +52,11 @@ export const grid =
   device =>
     device.gridCode !== undefined && codes.includes(device.gridCode)
 /** The choice is in force: read from the device or saved with success, not merely picked. */
-export const saved =
+export const is =
   (field: string, ...codes: number[]): Rule =>
   device =>
     codes.some(code => device.value(field) === code)
-/** As `saved`, but true until the first read: every mode counts as in force while none is known. */
+/** As `is`, but true until the first read: every mode counts as in force while none is known. */
 export const mode =
   (field: string, ...codes: number[]): Rule =>
   device =>
@@ -135,6 +135,12 @@ export interface Choice {
 
 /** A list whose codes are its places. */
 export const choices = (...texts: readonly Text[]): readonly Choice[] => texts.map((text, code) => ({ text, code }))
+
+/** The word of the settings block that is read, and the register that is written: their numbers differ. */
+export interface Place {
+  word: number
+  reg: number
+}
 
 export interface Shown {
   title?: Live<Text>

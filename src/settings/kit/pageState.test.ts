@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest'
-import { literal, type SettingsPage, saved, type Value } from './page'
+import { is, literal, type SettingsPage, type Value } from './page'
 import { PageState } from './pageState'
 import { powerFactorForm } from './powerFactor'
-import { chargeTimePTView, inForce, parameterSet, selectvalue, view } from './rows'
+import { choice, inForce, number, time, view } from './rows'
 import { high, whole } from './words'
 
-const start = chargeTimePTView('start', { word: 0, reg: 1 })
-const enabled = selectvalue('enabled', { word: 1, reg: 2 })
-const limit = parameterSet('limit', { word: 2, reg: 3, min: 0, max: inForce('most') })
-const most = parameterSet('most', { word: 3, reg: 4, min: 0, max: 100 })
+const start = time('start', { word: 0, reg: 1 })
+const enabled = choice('enabled', { word: 1, reg: 2 })
+const limit = number('limit', { word: 2, reg: 3, min: 0, max: inForce('most') })
+const most = number('most', { word: 3, reg: 4, min: 0, max: 100 })
 const page: SettingsPage = {
   title: 'Setting',
   back: '/setting',
@@ -18,7 +18,7 @@ const page: SettingsPage = {
 
 test('in force, shown and picked stay apart', () => {
   const state = new PageState(page, 'cloud', { gridCode: 9 })
-  const isOn = saved('enabled', 1)
+  const isOn = is('enabled', 1)
   expect([state.gridCode, isOn(state), state.shown('limit')]).toEqual([9, false, undefined])
 
   state.receive([0, 0, 20, 50, 2])

@@ -1,29 +1,22 @@
 import { expect, test } from 'vitest'
-import {
-  chargeTimeView,
-  datetimeView,
-  facMaxView,
-  pfLockInPoint2View,
-  resetErrorLogsView,
-  tstartView,
-} from './olderRows'
+import { older } from './olderRows'
 import { literal, type Row, type SettingsPage, type Value } from './page'
 import { PageState, type SavingRow } from './pageState'
 import {
-  chargeTimePT3View,
-  chargeTimePTView,
-  datetimePackedPTView,
-  datetimePTView,
-  doubleParameterSet,
-  floatParameterSet,
-  freDroopDelayTimePTView,
+  choice,
+  clock,
+  clockInRegisters,
+  command,
+  doubleNumber,
+  floatNumber,
+  gridCode,
   inForce,
-  newPasswordPTView,
-  parameterSet,
-  resetINVEnergyPTView,
-  safetyPTView,
-  selectvalue,
+  inSteps,
+  number,
+  password,
   switchWord,
+  time,
+  timeHourFirst,
   wordLow,
 } from './rows'
 import { double, packedClock } from './words'
@@ -51,21 +44,21 @@ function save(row: SavingRow, entry?: Value, words: readonly number[] = [0], ...
   return write
 }
 
-const volts = parameterSet('v', { word: 0, reg: 5, fixed: 10, min: '0.0', max: '300.0' })
-const hertz = parameterSet('f', { word: 0, reg: 5, fixed: 100, min: '0.00', max: '655.36' })
-const seconds = parameterSet('s', { word: 0, reg: 5, fixed: 50, min: '0.16', max: '1000.00' })
-const watts = parameterSet('w', { word: 0, reg: 48, fixed: 0.1, min: 0, max: 60000 })
-const reactive = parameterSet('q', { word: 0, reg: 98, fixed: 10, signed: true, min: '-100.0', max: '100.0' })
-const high = parameterSet('h', { word: 0, reg: 24, half: 'high', other: inForce('l'), min: 0, max: 300 })
-const low = selectvalue('l', { word: 1, reg: 24, half: 'low', other: inForce('h') })
-const factor = parameterSet('factor', { word: 0, reg: 84, fixed: 100, min: '0.80', max: '1.00' })
-const factorKind = selectvalue('kind', { word: 1, reg: 84, half: 'low', other: inForce('factor', 100) })
-const unseen = selectvalue('u', { word: 1, reg: 40, half: 'high', other: wordLow(59) })
-const float = floatParameterSet('x', { read: double(0), regs: [7, 8], fixed: 10, min: -500, max: 500 })
-const ramp = doubleParameterSet('r', { read: double(0), regs: [141, 142], min: 0, max: 100000 })
-const gridCode = safetyPTView({ word: 60, reg: 61, deviceType: 15 })
-const commandHalf = resetINVEnergyPTView('Reset', { reg: 160, half: 'low', other: wordLow(0) })
-const reconnect = freDroopDelayTimePTView('d', { word: 0, reg: 93, min: 0, max: 1000 })
+const volts = number('v', { word: 0, reg: 5, fixed: 10, min: '0.0', max: '300.0' })
+const hertz = number('f', { word: 0, reg: 5, fixed: 100, min: '0.00', max: '655.36' })
+const seconds = number('s', { word: 0, reg: 5, fixed: 50, min: '0.16', max: '1000.00' })
+const watts = number('w', { word: 0, reg: 48, fixed: 0.1, min: 0, max: 60000 })
+const reactive = number('q', { word: 0, reg: 98, fixed: 10, signed: true, min: '-100.0', max: '100.0' })
+const high = number('h', { word: 0, reg: 24, half: 'high', other: inForce('l'), min: 0, max: 300 })
+const low = choice('l', { word: 1, reg: 24, half: 'low', other: inForce('h') })
+const factor = number('factor', { word: 0, reg: 84, fixed: 100, min: '0.80', max: '1.00' })
+const factorKind = choice('kind', { word: 1, reg: 84, half: 'low', other: inForce('factor', 100) })
+const unseen = choice('u', { word: 1, reg: 40, half: 'high', other: wordLow(59) })
+const float = floatNumber('x', { read: double(0), regs: [7, 8], fixed: 10, min: -500, max: 500 })
+const ramp = doubleNumber('r', { read: double(0), regs: [141, 142], min: 0, max: 100000 })
+const safety = gridCode({ word: 60, reg: 61, deviceType: 15 })
+const commandHalf = command('Reset', { reg: 160, half: 'low', other: wordLow(0) })
+const reconnect = inSteps(50)('d', { word: 0, reg: 93, min: 0, max: 1000 })
 
 test.each<[string, SavingRow, Value | undefined, number[], unknown]>([
   ['tenths, exactly', volts, '12.5', [0], { 5: 125 }],
@@ -85,27 +78,27 @@ test.each<[string, SavingRow, Value | undefined, number[], unknown]>([
   ['a partner that the page never shows', unseen, 1, at(59, 7 * 256 + 3), { 40: 256 + 3 }],
   ['a float, its high half first', float, '230', [0, 0], { 7: 67 * 256 + 102, 8: 0 }],
   ['two registers, low bits first', ramp, '65537', [0, 0], { 141: 1, 142: 1 }],
-  ['no choice picked', selectvalue('c', { word: 9, reg: 47 }), undefined, [0], 'InvNoResponse'],
-  ['a decimal code', selectvalue('k', { word: 0, reg: 125, pre: 10 }), -0.1, [0], { 125: -1 }],
-  ['a grid code', gridCode, 9, [0], { 61: 9 }],
+  ['no choice picked', choice('c', { word: 9, reg: 47 }), undefined, [0], 'InvNoResponse'],
+  ['a decimal code', choice('k', { word: 0, reg: 125, pre: 10 }), -0.1, [0], { 125: -1 }],
+  ['a grid code', safety, 9, [0], { 61: 9 }],
   ['a command beside another byte', commandHalf, undefined, [2], { 160: 513 }],
   ['a step of fifty', reconnect, '120', [0], 'Range：0-1000,Multiple50'],
-  ['a password with its zeros', newPasswordPTView({ reg: 80 }), '0123', [0], { 80: '0123' }],
-  ['an untouched password', newPasswordPTView({ reg: 80 }), undefined, [0], 'Range：0000-9999'],
-  ['hour in the low byte', chargeTimePTView('t', { word: 0, reg: 37 }), '08:30', [0], { 37: 30 * 256 + 8 }],
+  ['a password with its zeros', password({ reg: 80 }), '0123', [0], { 80: '0123' }],
+  ['an untouched password', password({ reg: 80 }), undefined, [0], 'Range：0000-9999'],
+  ['hour in the low byte', time('t', { word: 0, reg: 37 }), '08:30', [0], { 37: 30 * 256 + 8 }],
   [
     'a time that is read from two words',
-    chargeTimePTView('t', { words: [0, 1], reg: 38 }),
+    time('t', { words: [0, 1], reg: 38 }),
     undefined,
     [7, 30],
     { 38: 30 * 256 + 7 },
   ],
-  ['hour in the high byte', chargeTimePT3View('t', { word: 0, reg: 37 }), '08:30', [0], { 37: 8 * 256 + 30 }],
-  ['no time read or picked', chargeTimePTView('t', { word: 0, reg: 37 }), undefined, [], 'InvNoResponse'],
-  ['the clock', datetimePTView(packedClock(24)), '2024-03-07 14:05', [0], { clock: [2024, 3, 7, 14, 5] }],
+  ['hour in the high byte', timeHourFirst('t', { word: 0, reg: 37 }), '08:30', [0], { 37: 8 * 256 + 30 }],
+  ['no time read or picked', time('t', { word: 0, reg: 37 }), undefined, [], 'InvNoResponse'],
+  ['the clock', clock(packedClock(24)), '2024-03-07 14:05', [0], { clock: [2024, 3, 7, 14, 5] }],
   [
     'the packed clock',
-    datetimePackedPTView({ words: [0, 1, 2], regs: [3, 2, 1] }),
+    clockInRegisters({ words: [0, 1, 2], regs: [3, 2, 1] }),
     '2024-03-07 14:05',
     [0],
     { 3: 24 * 256 + 3, 2: 7 * 256 + 14, 1: 5 * 256 },
@@ -117,31 +110,31 @@ test.each<[string, SavingRow, Value | undefined, number[], unknown]>([
 test.each<[string, SavingRow, Value | undefined, [item: string, fields: object]]>([
   [
     'a named item',
-    facMaxView('FacMin', { index: 2, min: '40.00', max: '65.00' }),
+    older.number('FacMin', { word: 2, fixed: 100, min: '40.00', max: '65.00' }),
     '49.99',
     ['FacMin', { FacMinValue: 4999 }],
   ],
   [
     'a generic item',
-    tstartView('T_Start', { index: 0, min: 15, max: 1000 }),
+    older.number('T_Start', { word: 0, generic: true, min: 15, max: 1000 }),
     '60',
     ['newParaSetting', { subOption: 'T_Start', Value: '60' }],
   ],
   [
     'a command',
-    resetErrorLogsView('Reset', 'ResetErrorLog'),
+    older.command('Reset', 'ResetErrorLog', { generic: true }),
     undefined,
     ['newParaSetting', { subOption: 'ResetErrorLog', Value: 1 }],
   ],
   [
     'a time',
-    chargeTimeView('ChargeEndTime2', { index: 47 }),
+    older.time('ChargeEndTime2', { word: 47 }),
     '07:30',
     ['ChargeEndTime2HourMinute', { ChargeEndTime2HourValue: '07', ChargeEndTime2MinuteValue: '30' }],
   ],
   [
     'the clock',
-    datetimeView({ index: 25 }),
+    older.clock(25),
     '2024-03-05 09:07',
     ['RTC', { year: '2024', month: '03', day: '05', hour: '09', minute: '07' }],
   ],
@@ -150,7 +143,7 @@ test.each<[string, SavingRow, Value | undefined, [item: string, fields: object]]
 })
 
 test('plain decimals only reach an older device', () => {
-  const row = pfLockInPoint2View('bQpower_set', { index: 0, min: -25000, max: 25000 })
+  const row = older.number('bQpower_set', { word: 0, signed: true, min: -25000, max: 25000 })
   expect(save(row, '-300')).toMatchObject({ fields: { bQpower_setValue: '-300' } })
   for (const text of ['1e2', '0x10', '', '-']) expect(save(row, text)).toBe('Range：-25000-25000')
 })
@@ -169,7 +162,7 @@ test('switches in one word go out together, picked or as the device has them', (
 
 test('switches in one byte and the setting in the other keep what was saved last', () => {
   const periods = switchWord({ word: 0, reg: 16, bits: { first: 0, second: 1 }, half: 'low', other: inForce('on') })
-  const on = selectvalue('on', { word: 1, reg: 16, half: 'high', other: wordLow(0) })
+  const on = choice('on', { word: 1, reg: 16, half: 'high', other: wordLow(0) })
   const state = pageWith([2, 0], periods('first'), periods('second'), on)
   state.confirm({ on: 1 })
   state.draft('first', 1)

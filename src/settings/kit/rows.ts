@@ -1,5 +1,6 @@
 import { t } from '@/messages'
 import { bit16 } from '@/services/registers'
+import { hourFirst, minuteFirst, type TimeWord, timeParts } from '@/services/timeOfDay'
 import {
   fixedDefaultGateway,
   fixedFour,
@@ -30,9 +31,11 @@ import type {
   Group,
   LinkRow,
   Live,
+  Place,
   Read,
   ReadOnlyRow,
   Register,
+  Row,
   Rule,
   Shown,
   Text,
@@ -42,7 +45,7 @@ import type {
   Write,
 } from './page'
 import { all, choices, literal, now, on } from './page'
-import { always, dotted, hourAndMinute, hourHigh, hourLow, oneBit, packedClock, signed, whole } from './words'
+import { always, dotted, hourAndMinute, oneBit, packedClock, signed, timeOfDay, whole } from './words'
 
 // The rows of the register protocol. Every line of a table names both numbers, the word read and the register
 // written: they differ, and inverter families reuse both with other meanings.
@@ -119,7 +122,7 @@ export interface NumberOptions extends Shown, Half {
 }
 
 /** A number in one register, or in one byte of it. */
-export function parameterSet(field: string, options: NumberOptions): EntryRow {
+export function number(field: string, options: NumberOptions): EntryRow {
   const { word, read, signed: hasSign, reg, min, max, fixed = 1, half, other, ...titled } = options
   const scaled = (text: Value) => Math.trunc(mulFunction(text, fixed))
   const check: Check = (text, least, most) =>
@@ -137,6 +140,44 @@ export function parameterSet(field: string, options: NumberOptions): EntryRow {
   }
 }
 
+// ---- a word for each quantity --------------------------------------------------------------------------
+
+interface Bounded {
+  title?: Live<Text>
+  min: Bound
+  max: Bound
+}
+
+/**
+ * The words in which register lists are written: a line names field, title and bounds, then where the value lies; what
+ * comes before them says unit and scale. A protocol gives its way to make the row of a number.
+ */
+export function quantities<Where extends object>(row: (field: string, options: Bounded & Where) => EntryRow) {
+  const quantity = (unit?: string, fixed?: 10 | 100) => {
+    return (field: string, title: Live<Text>, min: Bound, max: Bound, where: Where) =>
+      row(field, { title, unit, fixed, min, max, ...where })
+  }
+  return {
+    /** A whole number without a unit, unless its line says otherwise. */
+    plain: quantity(),
+    percent: quantity('%'),
+    watts: quantity('W'),
+    seconds: quantity('S'),
+    milliseconds: quantity('Ms'),
+    centiseconds: quantity('10Ms'),
+    /** With one decimal, as amperes. */
+    volts: quantity('V', 10),
+    amperes: quantity('A', 10),
+    /** With two decimals, as power factors. */
+    hertz: quantity('Hz', 100),
+    powerFactor: quantity(undefined, 100),
+  }
+}
+export const { plain, percent, watts, seconds, milliseconds, centiseconds, volts, amperes, hertz, powerFactor } =
+  quantities<Omit<NumberOptions, keyof Bounded>>(number)
+
+// ---- numbers in two registers, and in steps ------------------------------------------------------------
+
 type DoubleOptions = Omit<NumberOptions, 'reg' | 'half' | 'other' | 'word'> & {
   read: Read
   regs: readonly [number, number]
@@ -146,7 +187,7 @@ const inTwoRegisters =
   (field: string, { regs, ...options }: DoubleOptions): EntryRow => {
     const { fixed = 1, min, max } = options
     return {
-      ...parameterSet(field, { ...options, reg: regs[0] }),
+      ...number(field, { ...options, reg: regs[0] }),
       problem: within(checkByScale(fixed), min, max, { between: ' ~ ' }),
       write: text => {
         const halves = split(text, fixed)
@@ -156,27 +197,22 @@ const inTwoRegisters =
   }
 
 /** A whole number in two registers, the low sixteen bits first. */
-export const doubleParameterSet = inTwoRegisters((text, scale) => {
+export const doubleNumber = inTwoRegisters((text, scale) => {
   const number = Math.trunc(mulFunction(text, scale))
   return number >= 0 && number < 2 ** 32 ? [number % 65536, Math.trunc(number / 65536)] : undefined
 })
 
 /** A single-precision float in two registers, the half with its sign first. It goes out as typed, without a scale. */
-export const floatParameterSet = inTwoRegisters(text => {
+export const floatNumber = inTwoRegisters(text => {
   const bytes = new DataView(new ArrayBuffer(4))
   bytes.setFloat32(0, Number(text))
   return [bytes.getUint16(0), bytes.getUint16(2)]
 })
 
-interface StepOptions extends Shown {
-  word: number
-  reg: number
-  min: Bound
-  max: Bound
-}
-const stepped =
-  (check: Check, step: string) =>
-  (field: string, { word, reg, min, max, ...titled }: StepOptions): EntryRow => ({
+/** A whole number in steps: trip times go by 20, delays by 50. */
+export const inSteps =
+  (step: 20 | 50) =>
+  (field: string, { word, reg, min, max, ...titled }: Shown & Place & { min: Bound; max: Bound }): EntryRow => ({
     widget: 'entry',
     field,
     ...titled,
@@ -184,13 +220,10 @@ const stepped =
     min,
     max,
     read: whole(word),
-    problem: within(check, min, max, { step }),
+    problem: within(stepChecks[step], min, max, { step: `Multiple${step}` }),
     write: text => ({ registers: [{ reg, val: Number(text) }] }),
   })
-/** A trip time in steps of 20. */
-export const timeVacMinFastAdjPTView = stepped(fixedtwentyNum, 'Multiple20')
-/** A delay in steps of 50. */
-export const freDroopDelayTimePTView = stepped(fixedfifthNum, 'Multiple50')
+export const stepChecks = { 20: fixedtwentyNum, 50: fixedfifthNum } as const
 
 // ---- choices -------------------------------------------------------------------------------------------
 
@@ -204,7 +237,7 @@ interface ChoiceOptions extends Shown, Half {
 }
 
 /** A choice from a list, by its code; "Disable" and "Enable" when the table names no list. */
-export function selectvalue(field: string, options: ChoiceOptions): ChoiceRow {
+export function choice(field: string, options: ChoiceOptions): ChoiceRow {
   const { word, read, reg, columns = switchChoices, pre = 1, half, other, ...titled } = options
   return {
     widget: 'choice',
@@ -217,7 +250,7 @@ export function selectvalue(field: string, options: ChoiceOptions): ChoiceRow {
 }
 
 /** The grid standard that the inverter follows. Once saved, the rest of the page follows it. */
-export function safetyPTView(
+export function gridCode(
   options: Shown & Half & { word: number; read?: Read; reg: number; deviceType: number; italian?: Rule },
 ): GridCodeRow {
   const { word, read, reg, deviceType, italian, half, other, ...titled } = options
@@ -265,50 +298,27 @@ export function switchWord(mask: {
 
 // ---- times ---------------------------------------------------------------------------------------------
 
-const parts = (time: Value): [number, number] => {
-  const [hour, minute] = String(time).split(':').map(Number)
-  return [hour ?? Number.NaN, minute ?? Number.NaN]
-}
-
-/** Hour and minute lie in one word, the hour in its low byte, or in a word each; registers likewise. */
+/** Hour and minute lie in one word, or in a word each; registers likewise. */
 type TimeOptions = Shown & { minuteStep?: 15 } & ({ word: number } | { words: readonly [number, number] }) &
   ({ reg: number } | { regs: readonly [number, number] })
 
-/** A time of day. */
-export function chargeTimePTView(field: string, options: TimeOptions): TimeRow {
-  return {
+const timeIn =
+  (form: TimeWord) =>
+  (field: string, options: TimeOptions): TimeRow => ({
     ...options,
     widget: 'time',
     field,
-    read: 'word' in options ? hourLow(options.word) : hourAndMinute(...options.words),
-    write: time => {
-      const [hour, minute] = parts(time)
-      if ('reg' in options) return { registers: [{ reg: options.reg, val: minute * 256 + hour }] }
-      const [hourReg, minuteReg] = options.regs
-      return {
-        registers: [
-          { reg: hourReg, val: hour },
-          { reg: minuteReg, val: minute },
-        ],
-      }
+    read: 'word' in options ? timeOfDay(options.word, form) : hourAndMinute(...options.words),
+    write: text => {
+      if ('reg' in options) return { registers: [{ reg: options.reg, val: form.write(text) }] }
+      const values = timeParts(text)
+      return { registers: options.regs.map((reg, index) => ({ reg, val: values[index]! })) }
     },
-  }
-}
-
-/** A time of day in one register with the hour in the high byte. */
-export function chargeTimePT3View(field: string, options: Shown & { word: number; reg: number }): TimeRow {
-  const { word, reg, ...titled } = options
-  return {
-    widget: 'time',
-    field,
-    ...titled,
-    read: hourHigh(word),
-    write: time => {
-      const [hour, minute] = parts(time)
-      return { registers: [{ reg, val: hour * 256 + minute }] }
-    },
-  }
-}
+  })
+/** A time of day; in one register the hour stands in the low byte. */
+export const time = timeIn(minuteFirst)
+/** A time of day with the hour in the high byte of its register. */
+export const timeHourFirst = timeIn(hourFirst)
 
 /** Year, month, day, hour and minute of a text such as "2026-05-01 08:30". */
 export const clockParts = (text: Value): [number, number, number, number, number] => {
@@ -317,7 +327,7 @@ export const clockParts = (text: Value): [number, number, number, number, number
 }
 
 /** The inverter's clock. */
-export const datetimePTView = (read: Read): ClockRow => ({
+export const clock = (read: Read): ClockRow => ({
   widget: 'clock',
   field: 'datetimes',
   read,
@@ -325,7 +335,7 @@ export const datetimePTView = (read: Read): ClockRow => ({
 })
 
 /** The inverter's clock in three registers, those of year and month, day and hour, and minute. */
-export const datetimePackedPTView = (options: {
+export const clockInRegisters = (options: {
   words: readonly [year: number, day: number, minute: number]
   regs: readonly [year: number, day: number, minute: number]
 }): ClockRow => ({
@@ -345,7 +355,7 @@ export const fourDigits = (text: string): string | undefined =>
   fixedFourNum(text) ? undefined : `${t('Range')}：0000-9999`
 
 /** The settings password. It starts empty, unless a page shows the one in force. */
-export const newPasswordPTView = ({ word, reg, when }: { word?: number; reg: number; when?: Rule }): EntryRow => ({
+export const password = ({ word, reg, when }: { word?: number; reg: number; when?: Rule }): EntryRow => ({
   widget: 'entry',
   field: 'NewPasswordValue',
   when,
@@ -355,8 +365,8 @@ export const newPasswordPTView = ({ word, reg, when }: { word?: number; reg: num
   write: text => ({ registers: [{ reg, val: String(text) }] }),
 })
 
-/** A command that one tap sends: a reset, or clearing a fault or a counter. */
-export const resetINVEnergyPTView = (
+/** What one tap sends: a reset, or clearing a fault or a counter. */
+export const command = (
   title: Live<Text>,
   { reg, send = 1, half, other, when }: Half & { reg: number; send?: number; when?: Rule },
 ): CommandRow => ({
@@ -367,7 +377,7 @@ export const resetINVEnergyPTView = (
 })
 
 /** A value that is only shown. */
-export const tripFreView = (field: string, options: Shown & { read: Read }): ReadOnlyRow => ({
+export const readOnly = (field: string, options: Shown & { read: Read }): ReadOnlyRow => ({
   widget: 'readOnly',
   field,
   ...options,
@@ -412,7 +422,7 @@ const address = (
 })
 
 /** The network address of the inverter; it can be saved only while the address is a static one. */
-export const ipset = (options: {
+export const networkAddress = (options: {
   words: { address: number; mask: number; gateway: number }
   isStatic: Rule
   when?: Rule
@@ -431,3 +441,20 @@ export const ipset = (options: {
     mask: String(device.picked('subnetmaskValue')),
   }),
 })
+
+// ---- groups --------------------------------------------------------------------------------------------
+
+/** A group of one choice, which bears its name. */
+export const choiceGroup = (title: Text, field: string, { when, ...options }: ChoiceOptions): Group => ({
+  title,
+  when,
+  rows: [choice(field, { title, ...options })],
+})
+
+const sharing = (condition: 'when' | 'visible') => (rule: Rule, rows: readonly Row[]) => {
+  return rows.map((row): Row => ({ ...row, [condition]: row[condition] ? all(rule, row[condition]) : rule }))
+}
+/** Rows that are on the page only under one condition, besides their own. */
+export const under = sharing('when')
+/** Rows that one condition hides and shows again, with whatever was typed into them. */
+export const visibleUnder = sharing('visible')

@@ -1,4 +1,5 @@
 import { bit8high, bit8low, bit16, bit32 } from '@/services/registers'
+import { formatTime, type TimeWord } from '@/services/timeOfDay'
 import type { Read, Value } from './page'
 
 // How values lie in a settings block: each helper takes word numbers and gives the way to read them.
@@ -41,20 +42,16 @@ export const always =
   () =>
     value
 
-export const twoDigits = (value: Value): string => String(value).padStart(2, '0')
-export const timeText = (hour: Value, minute: Value): string => `${twoDigits(hour)}:${twoDigits(minute)}`
-
 /** A time of day in one word. */
-export const hourLow = (word: number): Read => from(word, value => timeText(value % 256, Math.trunc(value / 256)))
-export const hourHigh = (word: number): Read => from(word, value => timeText(Math.trunc(value / 256), value % 256))
+export const timeOfDay = (word: number, form: TimeWord): Read => from(word, form.read)
 /** A time of day in two words. */
 export const hourAndMinute =
   (hour: number, minute = hour + 1): Read =>
   words =>
-    words[hour] === undefined || words[minute] === undefined ? undefined : timeText(words[hour], words[minute])
+    words[hour] === undefined || words[minute] === undefined ? undefined : formatTime(words[hour], words[minute])
 
 const clockText = (year: number, month: number, day: number, hour: number, minute: number): string =>
-  `${year}-${twoDigits(month)}-${twoDigits(day)} ${timeText(hour, minute)}`
+  `${year}-${String(month).padStart(2, '0')}-${String(day).padStart(2, '0')} ${formatTime(hour, minute)}`
 
 /** A clock packed into bytes: minute and second, day and hour, year and month, from the word given on. */
 export const packedClock =

@@ -1,7 +1,8 @@
 import { configuration } from '@/configuration'
 import { showPwd } from '@/services/validators'
-import { bit, type Choice, choices, type Device, type Rule, type SettingsPage, saved } from '../kit/page'
-import { selectvalue } from '../kit/rows'
+import type { Place } from '../kit/page'
+import { bit, type Choice, choices, type Device, is, type Rule, type SettingsPage } from '../kit/page'
+import { choice } from '../kit/rows'
 
 // Some families show a page of quick settings before anything else. Anyone may change these; the password asked for
 // behind them decides which other pages open.
@@ -14,10 +15,6 @@ export interface QuickSettings extends SettingsPage {
   levels?: Partial<Record<'basic' | 'advanced' | 'super', string>>
 }
 
-interface Place {
-  word: number
-  reg: number
-}
 interface Options {
   systemSwitch?: Place & { columns: readonly Choice[] }
   workMode?: Place
@@ -47,20 +44,20 @@ function quickSettings(
     passwords,
     levels,
     groups: [
-      { title: 'SystemONOFF', rows: [selectvalue('SystemSwitchValue', { title: 'SystemONOFF', ...systemSwitch })] },
+      { title: 'SystemONOFF', rows: [choice('SystemSwitchValue', { title: 'SystemONOFF', ...systemSwitch })] },
       {
         title: 'WorkMode',
         rows: [
-          selectvalue('SolarModeCode', {
+          choice('SolarModeCode', {
             title: 'WorkMode',
             ...workMode,
             columns: device => (hasPeakShaving(device) ? moreWorkModes : workModes),
           }),
-          selectvalue('manualValue', {
+          choice('manualValue', {
             title: 'ManualMode',
             ...manualMode,
             columns: choices('StopChrgDischrg', 'ForcedCharge', 'ForcedDischarge'),
-            when: saved('SolarModeCode', 3),
+            when: is('SolarModeCode', 3),
           }),
         ],
       },

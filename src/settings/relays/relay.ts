@@ -1,5 +1,6 @@
+import { hourFirst } from '@/services/timeOfDay'
 import { fixedTwo, mulFunction, mustPositive } from '@/services/validators'
-import { resetINVEnergyView } from '../kit/olderRows'
+import { older } from '../kit/olderRows'
 import {
   type CommandRow,
   choices,
@@ -10,8 +11,8 @@ import {
   type Value,
   type Write,
 } from '../kit/page'
-import { resetINVEnergyPTView, within } from '../kit/rows'
-import { high, hourHigh, low, whole } from '../kit/words'
+import { command, within } from '../kit/rows'
+import { high, low, timeOfDay, whole } from '../kit/words'
 
 // An inverter switches two loads through relays, which it reaches by radio once they are paired with it. Both
 // protocols read the same words and differ in how they write. Relay 2 lies ten words and ten registers behind relay 1.
@@ -51,8 +52,8 @@ const fields = (behind: 0 | 10): readonly FormField[] => [
   { ...number('power', 'TrigPower', 'W', [50, 5000]), read: whole(105 + behind) },
   { ...number('minutes', 'TriggerMinutes', 'min', [1, 10]), read: low(106 + behind) },
   { ...number('hours', 'CloseTimeSet', 'h', ['0.1', '24.0'], fixedTwo), read: high(106 + behind, 10) },
-  { widget: 'time', field: 'start', title: 'StartTime', when: byClock, read: hourHigh(108 + behind) },
-  { widget: 'time', field: 'end', title: 'EndTime', when: byClock, read: hourHigh(109 + behind) },
+  { widget: 'time', field: 'start', title: 'StartTime', when: byClock, read: timeOfDay(108 + behind, hourFirst) },
+  { widget: 'time', field: 'end', title: 'EndTime', when: byClock, read: timeOfDay(109 + behind, hourFirst) },
 ]
 
 type Values = Readonly<Record<'mode' | 'manual' | 'power' | 'minutes' | 'hours' | 'start' | 'end', Value>>
@@ -77,10 +78,6 @@ const relayPage = (
 
 const tenths = (hours: Value) => Math.round(mulFunction(hours, 10))
 const hourAndMinute = (time: Value) => String(time).split(':') as [string, string]
-const hourFirst = (time: Value) => {
-  const [hour, minute] = hourAndMinute(time)
-  return Number(hour) * 256 + Number(minute)
-}
 
 const registerRelay = (relay: 1 | 2, behind: 0 | 10) =>
   relayPage(
@@ -91,13 +88,13 @@ const registerRelay = (relay: 1 | 2, behind: 0 | 10) =>
         { reg: 100 + behind, val: mode },
         { reg: 98 + behind, val: Number(power) },
         { reg: 99 + behind, val: tenths(hours) * 256 + Number(minutes) },
-        { reg: 101 + behind, val: hourFirst(start) },
-        { reg: 102 + behind, val: hourFirst(end) },
+        { reg: 101 + behind, val: hourFirst.write(start) },
+        { reg: 102 + behind, val: hourFirst.write(end) },
       ],
     }),
     {
       pair: { registers: [{ reg: 97 + behind, val: 1 }], spelled: 'Data', bare: true },
-      reset: resetINVEnergyPTView('ResetLoadEnergy', { reg: 106 + behind }),
+      reset: command('ResetLoadEnergy', { reg: 106 + behind }),
     },
   )
 
@@ -125,7 +122,7 @@ const olderRelay = (relay: 1 | 2) =>
     {
       protocol: 'older',
       pair: { item: `relay${relay}Match`, fields: { [`relay${relay}MatchValue`]: 1 }, bare: true },
-      reset: resetINVEnergyView('ResetLoadEnergy', `relay${relay}Consum`, { valName: 'ResetConsumValue' }),
+      reset: older.command('ResetLoadEnergy', `relay${relay}Consum`, { valName: 'ResetConsumValue' }),
     },
   )
 

@@ -2,17 +2,31 @@ import {
   type Choice,
   choices,
   grid,
+  is,
   literal,
   not,
   type Row,
   type Rule,
   type SettingsPage,
-  saved,
   wordIs,
 } from '../../kit/page'
-import { divider, newPasswordPTView, safetyPTView, selectvalue, selfTest } from '../../kit/rows'
+import {
+  amperes,
+  choice,
+  choiceGroup,
+  divider,
+  gridCode,
+  password,
+  percent,
+  plain,
+  selfTest,
+  under,
+  volts,
+  watts,
+} from '../../kit/rows'
 import { whole } from '../../kit/words'
 import {
+  batteryHeating,
   batteryTypes,
   baudRates,
   biases,
@@ -20,11 +34,10 @@ import {
   directions,
   meterTypes,
   portUses,
+  resets,
   roles,
   scans,
-} from '../hybridChoices'
-import { batteryHeating, resets } from '../hybrids'
-import { amperes, choiceGroup, percent, plain, under, volts, watts } from '../shared'
+} from '../hybrids'
 import { managedGenerator, switchedGenerator } from './generator'
 import { gridParameters } from './gridParameters'
 import { australian, behindFlags, feature, hasMeterDirection } from './image'
@@ -34,13 +47,13 @@ const newFirmware: Rule = device => (device.word(22) ?? 0) >= 15
 
 const charger: readonly Row[] = [
   ...under(feature(4), [
-    selectvalue('BatteryTypeValue', {
+    choice('BatteryTypeValue', {
       title: literal('Battery Type'),
       word: 50,
       reg: 51,
       columns: batteryTypes,
     }),
-    ...under(saved('BatteryTypeValue', 0), [
+    ...under(is('BatteryTypeValue', 0), [
       volts('ChargeEqualizationVoltageValue', literal('Charge Equalization Voltage'), '85.0', '400.0', {
         word: 55,
         reg: 56,
@@ -60,17 +73,17 @@ const charger: readonly Row[] = [
 ]
 
 const meter: readonly Row[] = [
-  selectvalue('MeterModeCode', { title: 'ModeSelect', word: 108, reg: 109, columns: meterTypes }),
-  plain('Meter1IDValue', 'Meter1ID', 1, 200, { word: 109, reg: 110, visible: saved('MeterModeCode', 0) }),
+  choice('MeterModeCode', { title: 'ModeSelect', word: 108, reg: 109, columns: meterTypes }),
+  plain('Meter1IDValue', 'Meter1ID', 1, 200, { word: 109, reg: 110, visible: is('MeterModeCode', 0) }),
   plain('Meter2IDValue', 'Meter2ID', 1, 200, { word: 110, reg: 111 }),
   ...under(hasMeterDirection, [
-    selectvalue('MeterCT1DirValue', {
+    choice('MeterCT1DirValue', {
       title: literal('Meter/CT1 Direction'),
       word: 151,
       reg: 152,
       columns: directions,
     }),
-    selectvalue('MeterCT2DirValue', {
+    choice('MeterCT2DirValue', {
       title: literal('Meter/CT2 Direction'),
       word: 152,
       reg: 153,
@@ -80,34 +93,34 @@ const meter: readonly Row[] = [
 ]
 
 const modbus: readonly Row[] = [
-  selectvalue('FunctionSelectValue', {
+  choice('FunctionSelectValue', {
     title: literal('Function Select'),
     word: 188,
     reg: 189,
     columns: portUses,
     when: feature(5),
   }),
-  selectvalue('ModbusValue', { title: literal('Braud Rate'), word: 102, reg: 103, columns: baudRates }),
+  choice('ModbusValue', { title: literal('Braud Rate'), word: 102, reg: 103, columns: baudRates }),
   plain('ModbusAddressValue', 'Address', 1, 255, { word: 101, reg: 102 }),
 ]
 
 const powerLimits: readonly Row[] = [
   divider(literal('Export control')),
-  selectvalue('SoftLimit1Code', { title: literal('Soft Limit'), word: 210, reg: 211 }),
-  ...under(saved('SoftLimit1Code', 1), [
+  choice('SoftLimit1Code', { title: literal('Soft Limit'), word: 210, reg: 211 }),
+  ...under(is('SoftLimit1Code', 1), [
     watts('ExportLimitValue', literal('Soft Limit value'), 0, 60000, { word: 47, reg: 48 }),
   ]),
-  selectvalue('HardLimit1Code', { title: literal('Hard Limit'), word: 211, reg: 212 }),
-  ...under(saved('HardLimit1Code', 1), [
+  choice('HardLimit1Code', { title: literal('Hard Limit'), word: 211, reg: 212 }),
+  ...under(is('HardLimit1Code', 1), [
     watts('HandLimit1value', literal('Hand Limit value'), 0, 15000, { word: 212, reg: 213 }),
   ]),
   divider(literal('General control')),
-  selectvalue('SoftLimit2Code', { title: literal('Soft Limit'), word: 213, reg: 214 }),
-  ...under(saved('SoftLimit2Code', 1), [
+  choice('SoftLimit2Code', { title: literal('Soft Limit'), word: 213, reg: 214 }),
+  ...under(is('SoftLimit2Code', 1), [
     watts('SoftLimitvalue', literal('Soft Limit value'), 0, 15000, { word: 215, reg: 216 }),
   ]),
-  selectvalue('HardLimit2Code', { title: literal('Hard Limit'), word: 214, reg: 215 }),
-  ...under(saved('HardLimit2Code', 1), [
+  choice('HardLimit2Code', { title: literal('Hard Limit'), word: 214, reg: 215 }),
+  ...under(is('HardLimit2Code', 1), [
     watts('HandLimit2value', literal('Hand Limit value'), 0, 15000, { word: 216, reg: 217 }),
   ]),
 ]
@@ -122,7 +135,7 @@ export const fennicAdvanced: SettingsPage = {
   gridCode: whole(60),
   back: '/fennicsetlist',
   groups: [
-    { title: 'Safety', rows: [safetyPTView({ word: 60, reg: 61, deviceType: 15 })] },
+    { title: 'Safety', rows: [gridCode({ word: 60, reg: 61, deviceType: 15 })] },
     gridParameters,
     { title: 'Charger', rows: charger },
     {
@@ -143,8 +156,8 @@ export const fennicAdvanced: SettingsPage = {
       title: literal('GMPPT'),
       when: feature(10),
       rows: [
-        selectvalue('ShadowFixValue', { title: literal('PV1 Control'), word: 105, reg: 106, columns: scans }),
-        selectvalue('PV2ControlValue', { title: literal('PV2 Control'), word: 193, reg: 194, columns: scans }),
+        choice('ShadowFixValue', { title: literal('PV1 Control'), word: 105, reg: 106, columns: scans }),
+        choice('PV2ControlValue', { title: literal('PV2 Control'), word: 193, reg: 194, columns: scans }),
       ],
     },
     { title: literal('Modbus'), rows: modbus },
@@ -165,7 +178,7 @@ export const fennicAdvanced: SettingsPage = {
     {
       title: literal('EPS setting'),
       rows: [
-        selectvalue('OffGridFreValue', {
+        choice('OffGridFreValue', {
           title: 'Frequency',
           unit: 'Hz',
           word: 134,
@@ -194,7 +207,7 @@ export const fennicAdvanced: SettingsPage = {
     choiceGroup(literal('Pgrid Bias'), 'PgridBiasValue', { word: 189, reg: 190, columns: biases, when: feature(6) }),
     resets,
     choiceGroup(literal('Battery charge EVC'), 'BatteryChargeEVCValue', { word: 197, reg: 198, when: feature(12) }),
-    { title: 'NewPassword', rows: [newPasswordPTView({ reg: 80 })] },
+    { title: 'NewPassword', rows: [password({ reg: 80 })] },
     selfTest(grid(9)),
   ],
 }

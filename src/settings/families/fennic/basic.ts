@@ -1,23 +1,22 @@
-import { all, grid, literal, type Row, type SettingsPage, saved } from '../../kit/page'
-import { chargeTimePTView, divider, newPasswordPTView, selectvalue } from '../../kit/rows'
+import { all, grid, is, literal, type Row, type SettingsPage } from '../../kit/page'
+import { choice, divider, password, percent, time, under, watts } from '../../kit/rows'
 import { whole } from '../../kit/words'
-import { backupMode, chargePeriods, clock, dryContact, feedInPriority, language, mute, selfUse } from '../hybrids'
-import { percent, under, watts } from '../shared'
+import { backupMode, chargePeriods, datetime, dryContact, feedInPriority, language, mute, selfUse } from '../hybrids'
 import { behindFlags, feature, speaksItalian } from './image'
 
-const chargesFromGrid = saved('ChargeFromGridCode', 1)
+const chargesFromGrid = is('ChargeFromGridCode', 1)
 
 const peakShaving: readonly Row[] = [
   divider(literal('DischgPeriod1')),
-  chargeTimePTView('DisChgStartTimeP1', { title: literal('DisChgStartTimeP1'), word: 200, reg: 201 }),
-  chargeTimePTView('DisChgEndTimeP1', { title: literal('DisChgEndTimeP1'), word: 201, reg: 202 }),
+  time('DisChgStartTimeP1', { title: literal('DisChgStartTimeP1'), word: 200, reg: 201 }),
+  time('DisChgEndTimeP1', { title: literal('DisChgEndTimeP1'), word: 201, reg: 202 }),
   watts('PeakLimits1Value', literal('PeakLimits1'), 0, 60000, { word: 204, reg: 205 }),
   divider(literal('DischgPeriod2')),
-  chargeTimePTView('DisChgStartTimeP2', { title: literal('DisChgStartTimeP2'), word: 202, reg: 203 }),
-  chargeTimePTView('DisChgEndTimeP2', { title: literal('DisChgEndTimeP2'), word: 203, reg: 204 }),
+  time('DisChgStartTimeP2', { title: literal('DisChgStartTimeP2'), word: 202, reg: 203 }),
+  time('DisChgEndTimeP2', { title: literal('DisChgEndTimeP2'), word: 203, reg: 204 }),
   watts('PeakLimits2Value', literal('PeakLimits2'), 0, 60000, { word: 205, reg: 206 }),
   divider(literal('ChargeFromGrid')),
-  selectvalue('ChargeFromGridCode', { title: literal('ChargeFromGrid'), word: 206, reg: 207 }),
+  choice('ChargeFromGridCode', { title: literal('ChargeFromGrid'), word: 206, reg: 207 }),
   ...under(chargesFromGrid, [
     watts('ChargePowerLimitsValue', literal('ChargePowerLimits'), 0, 7500, { word: 207, reg: 208 }),
     percent('MAX_SOCValue', literal('MAX_SOC'), 10, 100, { word: 208, reg: 209 }),
@@ -31,15 +30,15 @@ export const fennicBasic: SettingsPage = {
   gridCode: whole(60),
   back: ({ unlockLevel }) => (unlockLevel === 1 ? '/fennicset' : '/fennicsetlist'),
   groups: [
-    clock,
+    datetime,
     language(speaksItalian),
     mute('OffGridMute'),
     selfUse(all(grid(10), feature(0)), behindFlags(157), behindFlags(158)),
     feedInPriority,
     backupMode,
-    { title: 'ChrgAndDischrgPeriod', rows: chargePeriods(chargeTimePTView) },
+    { title: 'ChrgAndDischrgPeriod', rows: chargePeriods(time) },
     { title: literal('Peak shaving mode'), when: feature(13), rows: peakShaving },
     dryContact(138),
-    { title: 'UserPassword', rows: [newPasswordPTView({ reg: 79 })] },
+    { title: 'UserPassword', rows: [password({ reg: 79 })] },
   ],
 }

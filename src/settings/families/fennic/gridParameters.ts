@@ -1,6 +1,5 @@
 import { all, choices, type Device, type Group, grid, literal, not, type Rule } from '../../kit/page'
-import { divider, freDroopDelayTimePTView, selectvalue } from '../../kit/rows'
-import { hertz, milliseconds, percent, plain, seconds, under, volts } from '../shared'
+import { choice, divider, hertz, inSteps, milliseconds, percent, plain, seconds, under, volts } from '../../kit/rows'
 import { australian } from './image'
 
 const firstStage = [
@@ -79,7 +78,7 @@ export const gridParameters: Group = {
     milliseconds('TimeFacMinSlowAdjValue', 'Tufp_L1', 0, 9999, { word: 15, reg: 16, when: has.time1 }),
     milliseconds('TimeFacMaxSlowAdjValue', 'Tofp_L1', 0, 9999, { word: 16, reg: 17, when: has.time1 }),
     divider('OFPL_Setting', has.headings),
-    selectvalue('OFPLCurveCode', {
+    choice('OFPLCurveCode', {
       title: 'OFPL_Curve',
       word: 87,
       reg: 88,
@@ -96,7 +95,7 @@ export const gridParameters: Group = {
     divider('UFPL_Setting', has.headings),
     hertz('ufplStartPointValue', 'UFPL_FLLCO', '46.00', '49.90', { word: 92, reg: 93, when: has.lowerStart }),
     percent('ufplSetRateValue', 'UFPL_DropRate', 2, 12, { word: 93, reg: 94, when: has.lowerRate }),
-    freDroopDelayTimePTView('ufplDelayTimeValue', {
+    inSteps(50)('ufplDelayTimeValue', {
       title: 'UFPL_DelayTime',
       unit: 'Ms',
       min: 0,
@@ -115,7 +114,7 @@ export const gridParameters: Group = {
       volts('LowVoltageValue', 'LowVoltage', '115.0', '230.0', { word: 177, reg: 178 }),
       volts('HighVoltageValue', 'HighVoltage', '230.0', '276.0', { word: 178, reg: 179 }),
       seconds('ObservationTimeValue', 'ObservationTime', 10, 600, { word: 179, reg: 180 }),
-      selectvalue('GradientSelecctValue', { title: 'GradientSelecct', word: 180, reg: 181 }),
+      choice('GradientSelecctValue', { title: 'GradientSelecct', word: 180, reg: 181 }),
       plain('SetWgraValue', 'Gradient', '0.0001', '6.0000', { word: 80, reg: 81, fixed: 10000 }),
       divider('ReConnection'),
       hertz('LowFrequencyReconnValue', 'LowFrequencyReconn', '47.00', '50.00', { word: 181, reg: 182 }),
@@ -123,7 +122,7 @@ export const gridParameters: Group = {
       volts('LowVoltageReconnValue', 'LowVoltageReconn', '115.0', '230.0', { word: 183, reg: 184 }),
       volts('HighVoltageReconnValue', 'HighVoltageReconn', '230.0', '276.0', { word: 184, reg: 185 }),
       seconds('ObservationTimeReconnValue', 'ObservationTimeReconn', 10, 600, { word: 185, reg: 186 }),
-      selectvalue('GradientSelecctReconnValue', { title: 'GradientSelecct', word: 186, reg: 187 }),
+      choice('GradientSelecctReconnValue', { title: 'GradientSelecct', word: 186, reg: 187 }),
       plain('GradientReconnValue', 'GradientReconn', '0.01', 600, { word: 187, reg: 188, unit: '%', fixed: 100 }),
     ]),
   ],

@@ -1,7 +1,17 @@
-import { all, any, type Choice, type Device, type Group, grid, literal, mode, numbered, saved } from '../../kit/page'
-import { parameterSet, selectvalue, wordSigned } from '../../kit/rows'
-import { factorModes } from '../hybridChoices'
-import { percent, plain, powerFactor, seconds, under, visibleUnder, volts } from '../shared'
+import { all, any, type Choice, type Device, type Group, grid, is, literal, mode, numbered } from '../../kit/page'
+import {
+  choice,
+  number,
+  percent,
+  plain,
+  powerFactor,
+  seconds,
+  under,
+  visibleUnder,
+  volts,
+  wordSigned,
+} from '../../kit/rows'
+import { factorModes } from '../hybrids'
 import { australian } from './image'
 
 const european = grid(4, 7, 9, 13, 24, 26, 27, 29, 32, 36)
@@ -22,7 +32,7 @@ export const reactivePower: Group = {
   title: 'PowerFactor',
   when: any(hasModes, grid(35)),
   rows: [
-    selectvalue('factMode', { title: 'ModeSelect', word: 61, reg: 62, columns: getPowerFactory, when: hasModes }),
+    choice('factMode', { title: 'ModeSelect', word: 61, reg: 62, columns: getPowerFactory, when: hasModes }),
     ...visibleUnder(all(mode('factMode', 1, 2), hasModes), [
       powerFactor('P2Value', 'PFValue', '0.80', '1.00', { word: 62, reg: 63 }),
     ]),
@@ -52,7 +62,7 @@ export const reactivePower: Group = {
       }),
     ]),
     seconds('tauValue', literal('3Tau'), 6, 180, { word: 86, reg: 87, when: all(isCurve, grid(1, 13)) }),
-    parameterSet('bQpower_setValue', {
+    number('bQpower_setValue', {
       title: 'bQpower_set',
       word: 75,
       reg: 76,
@@ -61,7 +71,7 @@ export const reactivePower: Group = {
       max: wordSigned(76),
       when: all(mode('factMode', 5), any(grid(1), european, australian)),
     }),
-    parameterSet('KValue', {
+    number('KValue', {
       title: literal('K'),
       word: 124,
       reg: 125,
@@ -73,8 +83,8 @@ export const reactivePower: Group = {
     }),
     seconds('Qu3TauValue', '3Tau', 6, 180, { word: 125, reg: 126, when: all(followsVoltage, european) }),
     seconds('QuDelayTimerValue', 'QuDelayTimer', 0, 30, { word: 126, reg: 127, when: all(followsVoltage, italian) }),
-    selectvalue('QuLockEnCode', { title: 'QuLockEn', word: 127, reg: 128, when: locks }),
-    ...under(all(locks, saved('QuLockEnCode', 1)), [
+    choice('QuLockEnCode', { title: 'QuLockEn', word: 127, reg: 128, when: locks }),
+    ...under(all(locks, is('QuLockEnCode', 1)), [
       percent('QuLockInValue', 'QuLockIn', 0, 20, { word: 128, reg: 129 }),
       percent('QuLockOutValue', 'QuLockOut', 0, 20, { word: 129, reg: 130 }),
     ]),
@@ -94,8 +104,8 @@ export const activePower: Group = {
   title: 'puFunction',
   when: any(european, australian),
   rows: [
-    selectvalue('puFunctionEnableCode', { title: 'puFunction', word: 81, reg: 82 }),
-    ...visibleUnder(saved('puFunctionEnableCode', 1), [
+    choice('puFunctionEnableCode', { title: 'puFunction', word: 81, reg: 82 }),
+    ...visibleUnder(is('puFunctionEnableCode', 1), [
       volts('SetV1Value', numbered('ResponseV', 1), '207.0', '276.0', { word: 82, reg: 83, visible: responds.v1 }),
       volts('SetV2Value', numbered('ResponseV', 2), '207.0', '276.0', { word: 83, reg: 84, visible: responds.v2 }),
       volts('SetV3Value', numbered('ResponseV', 3), '207.0', '276.0', { word: 84, reg: 85, visible: responds.v3 }),
@@ -118,8 +128,8 @@ export const activePower: Group = {
 export const rideThrough: Group = {
   title: 'H/LVRTFunction',
   rows: [
-    selectvalue('HLVRTFunctionValue', { title: 'H/LVRTFunction', word: 99, reg: 100 }),
-    ...visibleUnder(saved('HLVRTFunctionValue', 1), [
+    choice('HLVRTFunctionValue', { title: 'H/LVRTFunction', word: 99, reg: 100 }),
+    ...visibleUnder(is('HLVRTFunctionValue', 1), [
       plain('HLVacUpperValue', 'Fennic.VacUpper', 230, 288, { word: 132, reg: 133, unit: 'V' }),
       plain('HLVacLowerValue', 'Fennic.VacLower', 46, 240, { word: 133, reg: 134, unit: 'V' }),
     ]),

@@ -1,7 +1,22 @@
-import { all, choices, grid, literal, not, type Row, type SettingsPage, saved } from '../../kit/page'
-import { divider, newPasswordPTView, parameterSet, safetyPTView, selectvalue, selfTest } from '../../kit/rows'
+import { all, choices, grid, is, literal, not, type Place, type Row, type SettingsPage } from '../../kit/page'
+import {
+  amperes,
+  choice,
+  choiceGroup,
+  divider,
+  gridCode,
+  number,
+  password,
+  percent,
+  plain,
+  selfTest,
+  under,
+  volts,
+  watts,
+} from '../../kit/rows'
 import { whole } from '../../kit/words'
 import {
+  batteryHeating,
   batteryTypes,
   baudRates,
   biases,
@@ -9,25 +24,24 @@ import {
   directions,
   meterTypes,
   portUses,
+  resets,
   roles,
   scans,
-} from '../hybridChoices'
-import { batteryHeating, type Place, resets } from '../hybrids'
-import { amperes, choiceGroup, percent, plain, under, volts, watts } from '../shared'
+} from '../hybrids'
 import { managedGenerator, switchedGenerator } from './generator'
 import { gridParameters } from './gridParameters'
 import { australian, feature, hasMeterDirection } from './image'
 import { activePower, reactivePower, rideThrough } from './powerQuality'
 
 const charger: readonly Row[] = [
-  selectvalue('BatteryTypeValue', {
+  choice('BatteryTypeValue', {
     title: literal('Battery Type'),
     word: 50,
     reg: 51,
     columns: batteryTypes,
     when: feature(1),
   }),
-  ...under(saved('BatteryTypeValue', 0), [
+  ...under(is('BatteryTypeValue', 0), [
     volts('ChargeEqualizationVoltageValue', literal('Charge Equalization Voltage'), '180.0', '650.0', {
       word: 55,
       reg: 56,
@@ -48,65 +62,65 @@ const charger: readonly Row[] = [
   }),
 ]
 
-const isMeter = saved('MeterModeCode', 0)
+const isMeter = is('MeterModeCode', 0)
 const meter: readonly Row[] = [
-  selectvalue('MeterModeCode', {
+  choice('MeterModeCode', {
     title: literal('Select'),
     word: 108,
     reg: 109,
     columns: meterTypes,
   }),
-  selectvalue('MeterEnableCode', { title: literal('Meter'), word: 112, reg: 113, visible: isMeter }),
+  choice('MeterEnableCode', { title: literal('Meter'), word: 112, reg: 113, visible: isMeter }),
   plain('Meter1IDValue', 'Meter1ID', 1, 200, {
     word: 109,
     reg: 110,
-    visible: all(isMeter, saved('MeterEnableCode', 1)),
+    visible: all(isMeter, is('MeterEnableCode', 1)),
   }),
   plain('Meter2IDValue', 'Meter2ID', 1, 200, { word: 110, reg: 111 }),
   ...under(hasMeterDirection, [
-    selectvalue('MeterCT1DirValue', {
+    choice('MeterCT1DirValue', {
       title: literal('Meter1 Direction'),
       word: 165,
       reg: 166,
       columns: directions,
       when: isMeter,
     }),
-    selectvalue('MeterCT2DirValue', { title: literal('Meter2 Direction'), word: 166, reg: 167, columns: directions }),
+    choice('MeterCT2DirValue', { title: literal('Meter2 Direction'), word: 166, reg: 167, columns: directions }),
   ]),
   ...under(feature(5), [
-    selectvalue('CTTypeValue', {
+    choice('CTTypeValue', {
       title: literal('CT Type'),
       word: 183,
       reg: 184,
       columns: choices(literal('100A'), literal('200A')),
     }),
-    selectvalue('ExternalINVValue', { title: literal('External INV'), word: 184, reg: 185 }),
+    choice('ExternalINVValue', { title: literal('External INV'), word: 184, reg: 185 }),
   ]),
 ]
 
 const modbus: readonly Row[] = [
-  selectvalue('CommFunSelectValue', {
+  choice('CommFunSelectValue', {
     title: literal('CommFunSelect'),
     word: 187,
     reg: 188,
     columns: portUses,
     when: feature(7),
   }),
-  selectvalue('ModbusValue', { title: literal('Braud Rate'), word: 102, reg: 103, columns: baudRates }),
+  choice('ModbusValue', { title: literal('Braud Rate'), word: 102, reg: 103, columns: baudRates }),
   plain('ModbusAddressValue', literal('Address'), 1, 255, { word: 101, reg: 102 }),
 ]
 
 /** A limit that can be switched off; its register counts tens. */
-const limit = (name: string, title: string, unit: 'W' | 'VA', choice: Place, power: Place): readonly Row[] => [
-  selectvalue(`${name}Value`, { title: literal(title), ...choice }),
-  parameterSet(`${name}PowerValue`, {
+const limit = (name: string, title: string, unit: 'W' | 'VA', onOff: Place, power: Place): readonly Row[] => [
+  choice(`${name}Value`, { title: literal(title), ...onOff }),
+  number(`${name}PowerValue`, {
     title: literal(`${title} value`),
     unit,
     fixed: 0.1,
     min: 0,
     max: 150000,
     ...power,
-    visible: saved(`${name}Value`, 1),
+    visible: is(`${name}Value`, 1),
   }),
 ]
 const powerLimits: readonly Row[] = [
@@ -123,7 +137,7 @@ export const gossamAdvanced: SettingsPage = {
   gridCode: whole(60),
   back: '/gossamsetlist',
   groups: [
-    { title: 'Safety', rows: [safetyPTView({ word: 60, reg: 61, deviceType: 14 })] },
+    { title: 'Safety', rows: [gridCode({ word: 60, reg: 61, deviceType: 14 })] },
     gridParameters,
     { title: literal('Charger'), rows: charger },
     {
@@ -137,8 +151,8 @@ export const gossamAdvanced: SettingsPage = {
       title: literal('GMPPT'),
       when: feature(9),
       rows: [
-        selectvalue('ScanModeValue', { title: literal('PV1 Control'), word: 105, reg: 106, columns: scans }),
-        selectvalue('PV2ControlValue', { title: literal('PV2 Control'), word: 191, reg: 192, columns: scans }),
+        choice('ScanModeValue', { title: literal('PV1 Control'), word: 105, reg: 106, columns: scans }),
+        choice('PV2ControlValue', { title: literal('PV2 Control'), word: 191, reg: 192, columns: scans }),
       ],
     },
     { title: literal('Modbus'), rows: modbus },
@@ -155,8 +169,8 @@ export const gossamAdvanced: SettingsPage = {
     {
       title: literal('Parallel Setting'),
       rows: [
-        selectvalue('ParallelValue', { title: literal('Parallel Setting'), word: 119, reg: 120, columns: roles }),
-        selectvalue('resistanceSwitchValue', {
+        choice('ParallelValue', { title: literal('Parallel Setting'), word: 119, reg: 120, columns: roles }),
+        choice('resistanceSwitchValue', {
           title: literal('resistance switch'),
           word: 169,
           reg: 170,
@@ -175,7 +189,7 @@ export const gossamAdvanced: SettingsPage = {
     {
       title: literal('EPS setting'),
       rows: [
-        selectvalue('offGridFreValue', {
+        choice('offGridFreValue', {
           title: 'Frequency',
           word: 106,
           reg: 107,
@@ -209,7 +223,7 @@ export const gossamAdvanced: SettingsPage = {
     }),
     choiceGroup(literal('Battery charge EVC'), 'BatterychargeEVCValue', { word: 49, reg: 50, when: feature(10) }),
     resets,
-    { title: 'NewPassword', rows: [newPasswordPTView({ reg: 116 })] },
+    { title: 'NewPassword', rows: [password({ reg: 116 })] },
     selfTest(grid(9, 38, 39)),
   ],
 }

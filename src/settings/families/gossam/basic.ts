@@ -1,7 +1,7 @@
 import type { SettingsPage } from '../../kit/page'
-import { chargeTimePT3View, newPasswordPTView } from '../../kit/rows'
+import { password, timeHourFirst } from '../../kit/rows'
 import { whole } from '../../kit/words'
-import { backupMode, chargePeriods, clock, dryContact, feedInPriority, language, mute, selfUse } from '../hybrids'
+import { backupMode, chargePeriods, datetime, dryContact, feedInPriority, language, mute, selfUse } from '../hybrids'
 import { feature, speaksItalian } from './image'
 
 export const gossamBasic: SettingsPage = {
@@ -9,14 +9,14 @@ export const gossamBasic: SettingsPage = {
   gridCode: whole(60),
   back: ({ unlockLevel }) => (unlockLevel === 1 ? '/gossamset' : '/gossamsetlist'),
   groups: [
-    clock,
+    datetime,
     language(speaksItalian),
     mute('EPSMute'),
     selfUse(feature(2), { word: 171, reg: 172 }, { word: 172, reg: 173 }),
     feedInPriority,
     backupMode,
-    { title: 'ChrgAndDischrgPeriod', rows: chargePeriods(chargeTimePT3View) },
+    { title: 'ChrgAndDischrgPeriod', rows: chargePeriods(timeHourFirst) },
     dryContact(132),
-    { title: 'UserPassword', rows: [newPasswordPTView({ reg: 115 })] },
+    { title: 'UserPassword', rows: [password({ reg: 115 })] },
   ],
 }

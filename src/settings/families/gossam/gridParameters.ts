@@ -1,6 +1,5 @@
-import { all, choices, type Group, grid, literal, not, saved } from '../../kit/page'
-import { divider, selectvalue } from '../../kit/rows'
-import { centiseconds, hertz, percent, plain, seconds, volts } from '../shared'
+import { all, choices, type Group, grid, is, literal, not } from '../../kit/page'
+import { centiseconds, choice, divider, hertz, percent, plain, seconds, volts } from '../../kit/rows'
 import { australian } from './image'
 
 const voltage2 = not(grid(4, 25, 37))
@@ -27,7 +26,7 @@ const has = {
   lowerDelay: grid(1, 2, 9, 19, 23, 25, 33, 34, 35, 37, 38, 39, 42),
 }
 
-const isAsymmetric = saved('OFPLCurveValue', 1)
+const isAsymmetric = is('OFPLCurveValue', 1)
 
 export const gridParameters: Group = {
   title: 'GridParameters',
@@ -64,7 +63,7 @@ export const gridParameters: Group = {
       when: australian,
     }),
     divider(literal('OFPL_Setting')),
-    selectvalue('OFPLCurveValue', {
+    choice('OFPLCurveValue', {
       title: literal('OFPL_Curve'),
       word: 90,
       reg: 91,

@@ -1,20 +1,18 @@
+import { all, any, type Choice, type Device, type Group, grid, is, literal, mode, not, numbered } from '../../kit/page'
 import {
-  all,
-  any,
-  type Choice,
-  type Device,
-  type Group,
-  grid,
-  literal,
-  mode,
-  not,
-  numbered,
-  saved,
-} from '../../kit/page'
-import { parameterSet, selectvalue, wordSigned } from '../../kit/rows'
+  choice,
+  number,
+  percent,
+  plain,
+  powerFactor,
+  seconds,
+  under,
+  visibleUnder,
+  volts,
+  wordSigned,
+} from '../../kit/rows'
 import { signed } from '../../kit/words'
-import { factorModes } from '../hybridChoices'
-import { percent, plain, powerFactor, seconds, under, visibleUnder, volts } from '../shared'
+import { factorModes } from '../hybrids'
 import { australian } from './image'
 
 /** The power-factor modes that the grid code allows. */
@@ -50,7 +48,7 @@ const slopes: readonly Choice[] = [
 export const reactivePower: Group = {
   title: 'PowerFactor',
   rows: [
-    selectvalue('factMode', { title: 'ModeSelect', word: 61, reg: 62, columns: getPowerFactory }),
+    choice('factMode', { title: 'ModeSelect', word: 61, reg: 62, columns: getPowerFactory }),
     powerFactor('P2Value', 'PFValue', '0.80', '1.00', { word: 62, reg: 63, visible: mode('factMode', 1, 2) }),
     ...visibleUnder(all(isCurve, highPower), [
       powerFactor('P3Value', literal('P4_PF'), '0.90', '1.00', { word: 63, reg: 64 }),
@@ -78,7 +76,7 @@ export const reactivePower: Group = {
         volts('QuResponseV3Value', literal('QuResponseV3'), '195.5', '253.0', { word: 73, reg: 74 }),
         volts('QuResponseV4Value', literal('QuResponseV4'), '195.5', '253.0', { word: 74, reg: 75 }),
       ]),
-      selectvalue('kValue', {
+      choice('kValue', {
         title: literal('K'),
         read: signed(75, 10),
         reg: 76,
@@ -89,12 +87,12 @@ export const reactivePower: Group = {
       seconds('ReactiveDelayTimeValue', literal('3Tau'), 6, 180, { word: 76, reg: 77, when: response.slowness }),
       seconds('QuDelayTimerValue', literal('QuDelayTimer'), 0, 30, { word: 77, reg: 78, when: response.delay }),
     ]),
-    selectvalue('QuLockEnCode', { title: literal('QuLockEn'), word: 145, reg: 146, when: response.lock }),
-    ...under(all(followsVoltage, saved('QuLockEnCode', 1), response.lockPoints), [
+    choice('QuLockEnCode', { title: literal('QuLockEn'), word: 145, reg: 146, when: response.lock }),
+    ...under(all(followsVoltage, is('QuLockEnCode', 1), response.lockPoints), [
       plain('QuLockInValue', literal('QuLockIn'), '0.00', '0.20', { word: 127, reg: 128, fixed: 100 }),
       plain('QuLockOutValue', literal('QuLockOut'), '0.00', '0.20', { word: 128, reg: 129, fixed: 100 }),
     ]),
-    parameterSet('bQpower_setValue', {
+    number('bQpower_setValue', {
       title: 'bQpower_set',
       unit: '10Var',
       word: 78,
@@ -115,8 +113,8 @@ const followsHighVoltage = any(follows, grid(7, 21, 27, 28, 31, 32, 40, 41))
 export const activePower: Group = {
   title: 'puFunction',
   rows: [
-    selectvalue('puFunctionEnableCode', { title: 'puFunction', word: 81, reg: 82, when: follows }),
-    ...visibleUnder(saved('puFunctionEnableCode', 1), [
+    choice('puFunctionEnableCode', { title: 'puFunction', word: 81, reg: 82, when: follows }),
+    ...visibleUnder(is('puFunctionEnableCode', 1), [
       volts('SetV1Value', numbered('ResponseV', 1), '207.0', '276.0', {
         word: 82,
         reg: 83,
@@ -153,13 +151,13 @@ const rides = grid(0, 1, 2, 4, 5, 19, 23, 25, 27, 28, 29, 33, 34, 35, 36, 37, 42
 export const rideThrough: Group = {
   title: 'H/LVRTFunction',
   rows: [
-    selectvalue('HLVRTFunctionValue', {
+    choice('HLVRTFunctionValue', {
       title: 'H/LVRTFunction',
       word: 120,
       reg: 121,
       when: not(grid(12, 16, 17, 18)),
     }),
-    ...under(all(saved('HLVRTFunctionValue', 1), rides), [
+    ...under(all(is('HLVRTFunctionValue', 1), rides), [
       volts('LVRTVacUpperValue', literal('LVRT VacUpper'), '230.0', '276.0', { word: 122, reg: 123 }),
       volts('LVRTVacLowerValue', literal('LVRT VacLower'), '46.0', '230.0', { word: 121, reg: 122 }),
     ]),

@@ -1,6 +1,6 @@
 import { choices, literal, type SettingsPage } from '../../kit/page'
+import { choiceGroup } from '../../kit/rows'
 import { comPort } from '../hybrids'
-import { choiceGroup } from '../shared'
 
 export const gossamSuper: SettingsPage = {
   title: 'ManufactorySetting',

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import type { Protocol, SettingsPage } from '../kit/page'
-import { PageState, type SavingRow } from '../kit/pageState'
 import { rowsIn } from './eitherProtocol'
+import type { Protocol, SettingsPage } from './page'
+import { PageState, type SavingRow } from './pageState'
 
 function savedAsShown(protocol: Protocol, words: readonly number[]) {
   const { choice, hertz, plain, volts } = rowsIn(protocol)
