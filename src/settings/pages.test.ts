@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { now } from './kit/page'
-import { fieldsOf, PageState } from './kit/pageState'
+import { now, type SettingRow, type Value } from './kit/page'
+import { fieldsOf, PageState, type SavingRow } from './kit/pageState'
 import { settingsPages } from './pages'
 
 const blocks = [0, 1, 7919].map(step => Array.from({ length: 400 }, (_, index) => (index * step) % 65536))
@@ -20,5 +20,100 @@ test.each(Object.keys(settingsPages))('the table of %s agrees with itself', asyn
     const parts: readonly Partial<Record<(typeof live)[number], unknown>>[] = [...page.groups, ...rows, ...fields]
     for (const part of parts) for (const key of live) now(part[key], state)
     for (const row of rows) if ('write' in row) state.save(row)
+  }
+})
+
+/** What a user may enter into a row, the lowest and the highest value among it. */
+function entries(row: SavingRow, state: PageState): Value[] {
+  switch (row.widget) {
+    case 'choice':
+      return now(row.columns, state).map(({ code }) => code)
+    case 'gridCode':
+      return [1, 2]
+    case 'entry':
+      return [now(row.min, state), now(row.max, state)].filter(bound => bound !== undefined)
+    case 'time':
+      return ['00:00', '23:45']
+    default:
+      return []
+  }
+}
+
+/** What a save of this entry puts into each register. */
+function written(state: PageState, row: SettingRow, entry: Value) {
+  state.draft(row.field, entry)
+  const save = state.save(row)
+  state.dropDraft(row.field)
+  if (!('write' in save) || !('registers' in save.write)) return undefined
+  return { save, registers: new Map(save.write.registers.map(({ reg, val }) => [reg, Number(val) & 0xffff])) }
+}
+
+test.each(Object.keys(settingsPages))('settings of %s that share a register don’t undo each other', async path => {
+  const { page, road } = await settingsPages[path]!()
+  const state = new PageState(page, road)
+  const block = Array.from({ length: 400 }, () => 0x0101)
+  state.receive(block)
+  const settings = page.groups
+    .flatMap(({ rows }) => rows)
+    .filter(row => 'write' in row && 'field' in row)
+    .flatMap(row => {
+      const saves = entries(row, state).flatMap(entry => written(state, row, entry) ?? [])
+      const registers = [...(saves[0]?.registers ?? [])]
+      return registers.map(([reg, first]) => ({
+        row,
+        reg,
+        /** The bits of the register that are this setting's own. */
+        bits: saves.reduce((bits, { registers }) => bits | (registers.get(reg)! ^ first), 0),
+      }))
+    })
+
+  for (const one of settings) {
+    for (const other of settings) {
+      if (one.reg !== other.reg || !one.bits || !other.bits || one.bits & other.bits) continue
+      for (const entry of entries(one.row, state)) {
+        state.receive(block)
+        const first = written(state, one.row, entry)
+        if (!first) continue
+        state.confirm(first.save)
+        const second = entries(other.row, state).flatMap(entry => written(state, other.row, entry) ?? [])
+        const kept = second.map(({ registers }) => registers.get(one.reg)! & one.bits)
+        expect(new Set(kept), `${one.row.field}, then ${other.row.field}`).toEqual(
+          new Set([first.registers.get(one.reg)! & one.bits]),
+        )
+      }
+    }
+  }
+})
+
+test.each(Object.keys(settingsPages))('no save of %s depends on a word that wasn’t read', async path => {
+  const { page, road } = await settingsPages[path]!()
+  const [whole, cut] = [new PageState(page, road), new PageState(page, road)]
+  const touched = new Set<number>()
+  const block = Array.from({ length: 400 }, () => 1)
+  const watched = new Proxy(block, {
+    get(words, key) {
+      if (typeof key === 'string' && /^\d+$/.test(key)) touched.add(Number(key))
+      return Reflect.get(words, key)
+    },
+  })
+  whole.receive(watched)
+
+  for (const row of page.groups.flatMap(({ rows }) => rows)) {
+    if (!('write' in row)) continue
+    touched.clear()
+    for (const { read } of fieldsOf(row)) read?.(watched)
+    const [field] = 'field' in row ? [row.field] : []
+    for (const entry of [undefined, ...entries(row, whole)]) {
+      if (field && entry !== undefined) whole.draft(field, entry)
+      const complete = whole.save(row)
+      for (const end of [...touched]) {
+        cut.receive(block.slice(0, end))
+        if (field && entry !== undefined) cut.draft(field, entry)
+        const save = cut.save(row)
+        if ('write' in save)
+          expect('write' in complete && complete.write, `${field} of ${end} words`).toEqual(save.write)
+      }
+      if (field) whole.dropDraft(field)
+    }
   }
 })

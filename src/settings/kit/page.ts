@@ -19,6 +19,8 @@ export interface Device {
   readonly gridCode: number | undefined
   /** A word of the last usable settings block; a refresh keeps it. */
   word(index: number): number | undefined
+  /** What a register has been told since the last settings block. */
+  written(reg: number): number | undefined
   /** A setting as last read or last saved with success. */
   value(field: string): Value | undefined
   /** What the field shows: as `value`, but a refresh empties it until the reply arrives. */

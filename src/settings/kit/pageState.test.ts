@@ -26,7 +26,7 @@ test('in force, shown and picked stay apart', () => {
   expect([state.gridCode, state.picked('enabled'), isOn(state)]).toEqual([2, 1, false])
 
   const save = state.save(enabled)
-  if ('brings' in save) state.confirm(save.brings)
+  if ('brings' in save) state.confirm(save)
   expect(isOn(state)).toBe(true)
 
   state.refresh()

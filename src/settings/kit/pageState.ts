@@ -4,6 +4,7 @@ import type {
   FormField,
   FormRow,
   ReadOnlyRow,
+  Register,
   Road,
   Row,
   SettingRow,
@@ -15,9 +16,14 @@ import type {
 
 export type Field = SettingRow | ViewRow | ReadOnlyRow | FormField
 export type SavingRow = SettingRow | CommandRow | FormRow
+/** A write, and what is in force once the device has taken it: settings by field, and registers. */
+interface Taken {
+  write: Write
+  brings: Readonly<Record<string, Value>>
+  registers: readonly Register[]
+}
 /** What a press of Save comes to: a write, or why nothing is sent: in a field's own words, or as a message key. */
-export type Save =
-  { write: Write; brings: Readonly<Record<string, Value>> } | { field: string; problem: string } | { notice: string }
+export type Save = Taken | { field: string; problem: string } | { notice: string }
 
 export interface Known {
   inverterType?: number
@@ -43,6 +49,7 @@ export class PageState implements Device {
   private readonly inForms: ReadonlySet<string>
   private words: readonly number[] = []
   private saved: Record<string, Value> = {}
+  private told: Record<number, number> = {}
   private showing: Record<string, Value | undefined>
   private drafts: Record<string, Value> = {}
   /** What the user has chosen to see. */
@@ -70,6 +77,10 @@ export class PageState implements Device {
     return this.words[index]
   }
 
+  written(reg: number): number | undefined {
+    return this.told[reg]
+  }
+
   value(field: string): Value | undefined {
     return this.views[field] ?? this.saved[field] ?? this.named(field).read?.(this.words)
   }
@@ -93,6 +104,7 @@ export class PageState implements Device {
   receive(words: readonly number[]): void {
     this.words = words
     this.saved = {}
+    this.told = {}
     this.drafts = {}
     this.showing = this.decoded()
   }
@@ -124,7 +136,11 @@ export class PageState implements Device {
   }
 
   save(row: SavingRow): Save {
-    if (row.widget === 'command') return this.sending(row.write(this), [])
+    if (row.widget === 'command') {
+      // A command leaves nothing behind in its register.
+      const command = this.sending(row.write(this), [])
+      return 'write' in command ? { ...command, registers: [] } : command
+    }
     const save = row.widget === 'form' ? this.saveForm(row) : this.saveSetting(row)
     // Which settings a device has, and within what bounds, follows from what was read.
     return 'write' in save && !this.words.length ? { notice: 'InvNoResponse' } : save
@@ -168,11 +184,12 @@ export class PageState implements Device {
       const value = this.picked(field)
       if (value !== undefined) brings[field] = value
     }
-    return { write, brings }
+    return { write, brings, registers: 'registers' in write ? write.registers : [] }
   }
 
   /** The device has taken a write: what it brought is in force now. */
-  confirm(brings: Readonly<Record<string, Value>>): void {
+  confirm({ brings, registers }: Omit<Taken, 'write'>): void {
+    for (const { reg, val } of registers) this.told[reg] = Number(val) & 0xffff
     for (const [field, value] of Object.entries(brings)) {
       this.saved[field] = numeric(value)
       this.showing[field] = value

@@ -17,6 +17,7 @@ import {
   switchWord,
   time,
   timeHourFirst,
+  wordHigh,
   wordLow,
 } from './rows'
 import { double, packedClock } from './words'
@@ -156,15 +157,22 @@ test('switches in one word go out together, picked or as the device has them', (
   expect(state.save(second)).toEqual({
     write: { registers: [{ reg: 153, val: 0b1111 }] },
     brings: { lowVoltage: 1, highVoltage: 1 },
+    registers: [{ reg: 153, val: 0b1111 }],
   })
   expect(pageWith(undefined, first, second).save(second)).toEqual({ notice: 'InvNoResponse' })
 })
 
-test('switches in one byte and the setting in the other keep what was saved last', () => {
-  const periods = switchWord({ word: 0, reg: 16, bits: { first: 0, second: 1 }, half: 'low', other: inForce('on') })
+test('two settings that share a register keep what was saved last of each other', () => {
+  const periods = switchWord({ word: 0, reg: 16, bits: { first: 0, second: 1 }, half: 'low', other: wordHigh(0) })
   const on = choice('on', { word: 1, reg: 16, half: 'high', other: wordLow(0) })
   const state = pageWith([2, 0], periods('first'), periods('second'), on)
-  state.confirm({ on: 1 })
-  state.draft('first', 1)
-  expect(state.save(periods('second'))).toMatchObject({ write: { registers: [{ reg: 16, val: 256 + 3 }] } })
+  const saved = (row: SavingRow, field: string, value: Value) => {
+    state.draft(field, value)
+    const save = state.save(row)
+    if ('write' in save) state.confirm(save)
+    return save
+  }
+  expect(saved(periods('first'), 'first', 1)).toMatchObject({ write: { registers: [{ reg: 16, val: 3 }] } })
+  expect(saved(on, 'on', 1)).toMatchObject({ write: { registers: [{ reg: 16, val: 256 + 3 }] } })
+  expect(saved(periods('second'), 'second', 0)).toMatchObject({ write: { registers: [{ reg: 16, val: 256 + 1 }] } })
 })

@@ -50,10 +50,12 @@ import { always, dotted, hourAndMinute, oneBit, packedClock, signed, timeOfDay, 
 // The rows of the register protocol. Every line of a table names both numbers, the word read and the register
 // written: they differ, and inverter families reuse both with other meanings.
 
+type Byte = 'high' | 'low'
+
 /** One byte of a register that two settings share; a Save needs the other byte's value, a number from 0 to 255. */
 export interface Half {
-  half?: 'high' | 'low'
-  other?: (device: Device) => Value | undefined
+  half?: Byte
+  other?: (device: Device, beside?: { reg: number; half: Byte }) => Value | undefined
 }
 
 /** Another row's value in force: a bound, or the other byte of a register, which holds it times `scale`. */
@@ -63,14 +65,18 @@ export const inForce =
     const value = device.value(field)
     return value === undefined || scale === 1 ? value : mulFunction(value, scale)
   }
-export const wordHigh = (word: number) => (device: Device) => {
-  const held = device.word(word)
-  return held === undefined ? undefined : Math.trunc(held / 256)
-}
-export const wordLow = (word: number) => (device: Device) => {
-  const held = device.word(word)
-  return held === undefined ? undefined : held % 256
-}
+
+const byteOf = (word: number | undefined, half: Byte): number | undefined =>
+  word === undefined ? undefined : half === 'high' ? Math.trunc(word / 256) : word % 256
+
+/** A byte of a word, as last read; as the other byte of a register it is the one that was last written there. */
+const wordByte =
+  (byte: Byte) =>
+  (word: number): NonNullable<Half['other']> =>
+  (device, beside) =>
+    (beside && byteOf(device.written(beside.reg), beside.half)) ?? byteOf(device.word(word), byte)
+export const wordHigh = wordByte('high')
+export const wordLow = wordByte('low')
 export const wordSigned = (word: number) => (device: Device) => bit16(0, device.word(word))
 
 export const switchChoices = choices('Disable', 'Enable')
@@ -82,7 +88,7 @@ export const fitsRegister = (value: number): boolean => value >= -32768 && value
 /** The register with this setting in it, or undefined when a byte is unknown or doesn't fit. */
 export function packed(reg: number, own: number, { half, other }: Half, device: Device): Register | undefined {
   if (!half) return fitsRegister(own) ? { reg, val: own } : undefined
-  const partner = Number(other?.(device) ?? Number.NaN)
+  const partner = Number(other?.(device, { reg, half: half === 'high' ? 'low' : 'high' }) ?? Number.NaN)
   if (!isByte(own) || !isByte(partner)) return undefined
   return { reg, val: half === 'high' ? own * 256 + partner : partner * 256 + own }
 }
@@ -279,7 +285,7 @@ export function switchWord(mask: {
 }) {
   const fields = Object.keys(mask.bits)
   const write: Encode = (_, device) => {
-    const held = mask.keeps ? device.word(mask.word) : 0
+    const held = mask.keeps ? (device.written(mask.reg) ?? device.word(mask.word)) : 0
     const codes = fields.map(field => device.picked(field) ?? device.value(field))
     if (held === undefined || codes.includes(undefined)) return undefined
     const sum = codes.reduce<number>((total, code, index) => total + Number(code) * 2 ** mask.bits[fields[index]!]!, 0)

@@ -77,7 +77,7 @@ export function useSettings(page: SettingsPage, channel: Channel) {
     if ('problem' in result) return result
     if ('notice' in result) tipsShow(result.notice)
     else if (await send(result.write)) {
-      state.confirm(result.brings)
+      state.confirm(result)
       if ('safety' in result.brings) keepGridCode()
     }
     return undefined
