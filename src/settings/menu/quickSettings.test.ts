@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { PageState } from '../kit/pageState'
-import { fennic, levelOf, lunnet } from './quickSettings'
+import { levelOf, quickSettings } from './quickSettings'
+
+const { fennic, lunnet } = quickSettings
 
 test.each([
   { password: '0007', user: 7, installer: 2222, level: 1 },

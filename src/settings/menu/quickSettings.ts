@@ -1,4 +1,5 @@
 import { configuration } from '@/configuration'
+import type { Family } from '@/device/models'
 import { showPwd } from '@/services/validators'
 import type { Place } from '../kit/page'
 import { bit, type Choice, choices, type Device, is, type Rule, type SettingsPage } from '../kit/page'
@@ -8,7 +9,7 @@ import { choice } from '../kit/rows'
 // behind them decides which other pages open.
 
 export interface QuickSettings extends SettingsPage {
-  family: string
+  family: Family
   /** The words that hold the settings passwords. */
   passwords: { user: number; installer?: number }
   /** What the family calls its levels, where that differs from the others. */
@@ -26,8 +27,8 @@ interface Options {
 const workModes = choices('SelfUse', 'FeedInPriority', 'BackupMode', 'Manual')
 const moreWorkModes = [...workModes, { text: 'PeakShaving', code: 4 }]
 
-function quickSettings(
-  family: string,
+function settingsOf(
+  family: Family,
   passwords: QuickSettings['passwords'],
   {
     systemSwitch = { word: 46, reg: 47, columns: choices('Off', 'ON') },
@@ -65,27 +66,29 @@ function quickSettings(
   }
 }
 
-export const fennic = quickSettings('fennic', { user: 78, installer: 79 }, { hasPeakShaving: bit(159, 13) })
-export const gossam = quickSettings('gossam', { user: 114, installer: 115 })
-export const hollin = quickSettings('hollin', { user: 78, installer: 79 })
-export const jessop = quickSettings('jessop', { user: 114, installer: 115 })
-export const lunnet = quickSettings(
-  'lunnet',
-  { user: 3 },
-  {
-    systemSwitch: {
-      word: 69,
-      reg: 70,
-      columns: [
-        { text: 'Off', code: 174 },
-        { text: 'ON', code: 175 },
-      ],
+export const quickSettings = {
+  fennic: settingsOf('fennic', { user: 78, installer: 79 }, { hasPeakShaving: bit(159, 13) }),
+  gossam: settingsOf('gossam', { user: 114, installer: 115 }),
+  hollin: settingsOf('hollin', { user: 78, installer: 79 }),
+  jessop: settingsOf('jessop', { user: 114, installer: 115 }),
+  lunnet: settingsOf(
+    'lunnet',
+    { user: 3 },
+    {
+      systemSwitch: {
+        word: 69,
+        reg: 70,
+        columns: [
+          { text: 'Off', code: 174 },
+          { text: 'ON', code: 175 },
+        ],
+      },
+      workMode: { word: 99, reg: 100 },
+      manualMode: { word: 100, reg: 101 },
+      levels: { basic: 'Usersettings', super: 'ManufactorySetting' },
     },
-    workMode: { word: 99, reg: 100 },
-    manualMode: { word: 100, reg: 101 },
-    levels: { basic: 'Usersettings', super: 'ManufactorySetting' },
-  },
-)
+  ),
+}
 
 /** The level that a password opens, 1 for the user's; a password that was never read opens none. */
 export function levelOf(password: string, { user, installer }: QuickSettings['passwords'], device: Device) {

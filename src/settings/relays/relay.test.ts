@@ -2,7 +2,9 @@ import { expect, test } from 'vitest'
 import type { Value } from '../kit/page'
 import { PageState, type SavingRow } from '../kit/pageState'
 import { pairing } from './liveRelay'
-import { type RelayPage, relay1, relay2, relay2PT } from './relay'
+import { type RelayPage, relays } from './relay'
+
+const { relay1, relay2, relay2PT } = relays
 
 const block = Array<number>(121).fill(0)
 const settings = [1500, 25 * 256 + 5, 2, 8 * 256 + 30, 22 * 256, 1]

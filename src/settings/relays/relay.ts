@@ -126,7 +126,9 @@ const olderRelay = (relay: 1 | 2) =>
     },
   )
 
-export const relay1PT = registerRelay(1, 0)
-export const relay2PT = registerRelay(2, 10)
-export const relay1 = olderRelay(1)
-export const relay2 = olderRelay(2)
+export const relays = {
+  relay1: olderRelay(1),
+  relay2: olderRelay(2),
+  relay1PT: registerRelay(1, 0),
+  relay2PT: registerRelay(2, 10),
+}
