@@ -1,7 +1,7 @@
 import { t } from '@/messages'
-import { type Curves, drawn, timeOfDay } from '@/monitor/charts/dayCurve'
-import type { Bars } from '@/monitor/charts/energyBars'
 import type { ChargerYieldPoint } from '@/services/api'
+import type { Bars } from '@/ui/charts/bars'
+import { type Curves, drawn, timeOfDay } from '@/ui/charts/curves'
 
 export const chargingCurve = (points: readonly ChargerYieldPoint[]): Curves => ({
   labels: points.map(({ timeStringVal }) => timeOfDay(timeStringVal ?? '')),

@@ -4,15 +4,13 @@ import { t } from '@/messages'
 import { ifNull, numFilter } from '@/services/filters'
 import { hextobtye } from '@/services/registers'
 import type { Code } from '@/services/replies'
+import type { Line } from '@/ui/line'
 import type { Firmware } from './quendleFirmware'
-
-/** A title and what stands beside it, both as they show. */
-export type DataLine = readonly [title: string, value: string]
 
 export interface DataGroup {
   /** Message key. Without a title the lines always show. */
   title?: string
-  lines: readonly DataLine[]
+  lines: readonly Line[]
 }
 
 /** What a device has told so far. */
@@ -25,7 +23,7 @@ export interface Reading {
   firmware?: Firmware
 }
 
-type Lines = (reading: Reading) => DataLine[]
+type Lines = (reading: Reading) => Line[]
 
 interface Group {
   title?: string
@@ -34,7 +32,7 @@ interface Group {
 
 const group = (title: string | undefined, ...parts: Lines[]): Group => ({ title, parts })
 
-const measured = ({ values }: Reading, title: string, field: string, unit: string): DataLine => [
+const measured = ({ values }: Reading, title: string, field: string, unit: string): Line => [
   title,
   numFilter(values?.[field]?.value, 1, unit),
 ]
@@ -130,7 +128,7 @@ const parallel = group('Parallel Status', ({ values }) => {
   const role = roles[values?.ParallelStatus?.value ?? -1] ?? ''
   // No word is known yet that tells which secondaries are online.
   const bits = hextobtye(values?.ParallelOnlineStatus?.value)
-  const secondaries = upTo(3).map((number): DataLine => [`Secondary ${number}`, online[bits[number - 1] ?? ''] ?? '-'])
+  const secondaries = upTo(3).map((number): Line => [`Secondary ${number}`, online[bits[number - 1] ?? ''] ?? '-'])
   return [[t('Parallel Status'), role], ...(role === 'Primary' ? secondaries : [])]
 })
 

@@ -2,8 +2,7 @@ import { t } from '@/messages'
 import type { BatteryInfo, BatteryPoint, BatteryRow } from '@/services/api'
 import { ifNull, numFilter } from '@/services/filters'
 import { getFahrenheit } from '@/services/validators'
-
-type Line = readonly [label: string, value: string]
+import type { Line } from '@/ui/line'
 
 const chemistries: Readonly<Record<string, string>> = { 0: 'LeadAcid', 1: 'Lithuim' }
 

@@ -1,28 +1,7 @@
 import { t } from '@/messages'
 import type { InverterDayPoint, PowerPoint } from '@/services/api'
+import { type Curves, drawn, timeOfDay } from '@/ui/charts/curves'
 import { pvPower } from '../flow/siteFlow'
-
-export interface Curves {
-  /** Times of day. */
-  labels: string[]
-  series: {
-    /** A whole text, with the unit. */
-    name: string
-    /** Left out, the chart takes the next of its own. */
-    colour?: string
-    values: string[]
-  }[]
-}
-
-/** "2026-05-01 13:05:00" is labelled 13:05. */
-export const timeOfDay = (dateAndTime: string): string =>
-  dateAndTime
-    .slice(dateAndTime.lastIndexOf(' ') + 1)
-    .split(':', 2)
-    .join(':')
-
-/** A sample that lacks a value draws it at 0. */
-export const drawn = (value: number | null | undefined): string => (value || 0).toFixed(1)
 
 export function inverterCurves(points: readonly InverterDayPoint[], { withEps }: { withEps: boolean }): Curves {
   const eps = {

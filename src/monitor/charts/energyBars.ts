@@ -1,20 +1,5 @@
 import type { InverterYieldPoint, YieldPoint } from '@/services/api'
-import type { ReportType } from '@/ui/charts/period'
-
-export interface Bars {
-  labels: string[]
-  /** From the axis up: the bars of a label stand on each other. */
-  series: {
-    /** A message key. */
-    name: string
-    colour: string
-    /** In kWh, as they show. */
-    values: string[]
-  }[]
-}
-
-/** Bars with the period that the user reads in a touched bar. */
-export type DrawnBars = Bars & { reportType: ReportType }
+import type { Bars } from '@/ui/charts/bars'
 
 const energy = (value: number | null | undefined) => (value ?? 0).toFixed(2)
 const epsColour = '#b97a57'

@@ -1,7 +1,7 @@
 import type { ChargerRow } from '@/services/api'
 import type { Code, PageResult } from '@/services/replies'
 import { persistent } from '@/services/stored'
-import type { Line } from '../inverters/inverterRow'
+import type { Line } from '@/ui/line'
 import type { Upgradable } from './upgradeWatch'
 
 /** A device as a list shows it, with what its controls do. */

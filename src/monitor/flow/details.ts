@@ -1,27 +1,25 @@
 import type { MeterComState, SiteGridInfo, SiteLoadInfo, SitePvInfo } from '@/services/api'
 import { numFilter } from '@/services/filters'
 import type { Code } from '@/services/replies'
-
-/** A message key and the value that stands beside its text. */
-export type Detail = readonly [label: string, value: string]
+import type { Line } from '@/ui/line'
 
 const isZero = (state: Code | null | undefined) => String(state) === '0'
 
-export const pvDetails = ({ systemSize, realtimepower }: SitePvInfo): Detail[] => [
+export const pvDetails = ({ systemSize, realtimepower }: SitePvInfo): Line[] => [
   ['Tamanho do sistema', numFilter(systemSize, 2, 'kW')],
   ['PVPower', numFilter(realtimepower, 1, 'W')],
 ]
 
-export const gridDetails = ({ realtimepower, consumeenergy, feedinenergy }: SiteGridInfo): Detail[] => [
+export const gridDetails = ({ realtimepower, consumeenergy, feedinenergy }: SiteGridInfo): Line[] => [
   ['GridPower', numFilter(realtimepower, 1, 'W')],
   ['ConsumeEnergy', numFilter(consumeenergy, 1, 'kWh')],
   ['FeedInEnergy', numFilter(feedinenergy, 1, 'kWh')],
 ]
 
-export function loadDetails(info: SiteLoadInfo): Detail[] {
+export function loadDetails(info: SiteLoadInfo): Line[] {
   const power = (value?: number | null) => `${numFilter(value, 1)}W`
   const energy = (value?: number | null) => `${numFilter(value, 1)}kWh`
-  const consumption: Detail[] = [
+  const consumption: Line[] = [
     ['TodayConsumption', energy(info.todayConsumpiton)],
     ['ThisMonthConsumption', energy(info.thisMonthConsumption)],
   ]

@@ -2,8 +2,7 @@ import { t } from '@/messages'
 import type { SiteInverterRow } from '@/services/api'
 import { numFilter, units } from '@/services/filters'
 import type { Code } from '@/services/replies'
-
-export type Line = readonly [label: string, value: string]
+import type { Line } from '@/ui/line'
 
 const isOne = (code: Code | null | undefined) => String(code) === '1'
 

@@ -1,5 +1,6 @@
 import { localSafety } from '@/device/localSafety'
 import { wayBack } from '@/navigation/returnPath'
+import { askDongle } from '@/services/dongle'
 import { type CloudDevice, type DongleDevice, presentDevice } from '@/services/presentDevice'
 import type { DictEntry } from '@/services/replies'
 import { SETAPI } from '@/services/setapi'
@@ -88,7 +89,7 @@ const dongle = (device: DongleDevice, protocol: Protocol = 'register'): Channel 
   banner: false,
   noAnswer: 'InvNoResponse',
   opener: () => '/local/localflow',
-  read: async () => settingsBlock(await SETAPI.LocalIn({ optType: 'ReadSetData', pwd: device.pwd }, device.address)),
+  read: async () => settingsBlock(await askDongle('ReadSetData', device)),
   async send(write) {
     if ('item' in write) return writers.bdSetData(device, write.item, write.fields)
     if ('registers' in write)

@@ -1,7 +1,7 @@
-import { localSession } from '@/services/localSession'
+import { askDongle } from '@/services/dongle'
 import type { Code } from '@/services/replies'
 import { SETAPI } from '@/services/setapi'
-import { perLaunch, persistent } from '@/services/stored'
+import { persistent } from '@/services/stored'
 import { toNumber } from '@/services/validators'
 
 /** What a relay does at this moment, as far as it is known. */
@@ -38,8 +38,7 @@ export const readRelay: Record<'cloud' | 'dongle', (relay: 1 | 2) => Promise<Liv
     }
   },
   async dongle(relay) {
-    const request = { optType: 'ReadRealTimeData', pwd: localSession.password } as const
-    const reply = await SETAPI.LocalIn(request, perLaunch.get('LocalDomain'))
+    const reply = await askDongle('ReadRealTimeData')
     if (typeof reply !== 'object' || !Array.isArray(reply?.Data)) return undefined
     const [status, power, energy, , answer] = reply.Data.slice(relay === 1 ? 58 : 63)
     return { status, power, energy, answer }

@@ -1,0 +1,26 @@
+import { type Ref, ref } from 'vue'
+import { useWhileShown } from '@/navigation/whileShown'
+import { loadingShow } from '@/services/feedback'
+
+/**
+ * Rows that come all at once. `ask` resolves with nothing when the service refuses: the rows shown then stay. To be
+ * called while the screen is set up. A kept screen names what its rows belong to: another site's are never shown.
+ */
+export function useLoadedList<Row>(ask: () => Promise<readonly Row[] | undefined>, belongsTo = () => '') {
+  const whileShown = useWhileShown()
+  /** Nothing until the first answer. */
+  const rows: Ref<readonly Row[] | undefined> = ref()
+  let owner = belongsTo()
+
+  /** Answers whether the service did. */
+  async function load(): Promise<boolean> {
+    const asked = belongsTo()
+    if (asked !== owner) rows.value = undefined
+    owner = asked
+    loadingShow()
+    const arrived = await whileShown(ask()).catch(() => undefined)
+    if (asked === owner) rows.value = arrived ?? rows.value ?? []
+    return arrived !== undefined
+  }
+  return { rows, load }
+}
