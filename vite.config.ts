@@ -20,7 +20,10 @@ export default defineConfig(({ mode }) => {
     optimizeDeps: { include: ['vant/es', ...controlStyles()] },
     plugins: [vue(), components({ dts: false, dirs: [], resolvers: [VantResolver()] }), iconFont(), simulator()],
     // The charts' library is the largest part, and loads with the first chart.
-    build: { chunkSizeWarningLimit: 700, rolldownOptions: { output: { postBanner: compileHint } } },
+    build: {
+      chunkSizeWarningLimit: 700,
+      rolldownOptions: { output: { postBanner: compileHint, codeSplitting: { groups: fewFiles } } },
+    },
     test: {
       include: ['src/**/*.test.ts', 'simulator/**/*.test.ts'],
       environment: 'happy-dom',
@@ -29,6 +32,24 @@ export default defineConfig(({ mode }) => {
     },
   }
 })
+
+/**
+ * On a phone every file takes its way through the native layer. So the app comes in few: what the start needs, the
+ * sign-in with its controls, what all other screens share, and then one for each folder of screens and each inverter
+ * family. Texts and large libraries stay apart and load when they are wanted.
+ */
+const fewFiles = [
+  { name: 'start', tags: ['$initial' as const], priority: 4 },
+  { name: 'signIn', test: /LoginPage\.vue/, priority: 3 },
+  { name: 'controls', test: /[\\/](src[\\/](ui|navigation|services|device)|vant)[\\/](?!.*drawChart)/, priority: 2 },
+  { name: 'settings', test: /[\\/]settings[\\/](?!families[\\/]\w+[\\/])/, priority: 2 },
+  { name: folderOf, debugName: 'folders', test: /\.(ts|vue)\b/, priority: 1 },
+]
+
+function folderOf(module: string): string | null {
+  const [, folder, family] = /[\\/]src[\\/](\w+)[\\/](?:families[\\/](\w+)[\\/])?/.exec(module) ?? []
+  return folder === 'messages' || /drawChart|node_modules/.test(module) ? null : (family ?? folder ?? null)
+}
 
 /**
  * The first chart runs most of its library at once. Browsers that know this hint compile it while it downloads, and not

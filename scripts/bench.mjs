@@ -10,6 +10,7 @@ import { installPackages, root } from './packages.mjs'
 /** Every measure has an entry here: `run` takes a fresh page of the build and returns a number. */
 const measures = [
   { name: 'Scripts and styles before the sign-in form, gzipped', unit: 'kB', limit: 120, run: signIn.size },
+  { name: 'Their number', unit: 'files', limit: 12, run: signIn.files },
   { name: 'Navigation to a usable sign-in form, processor slowed 4 times', unit: 'ms', run: signIn.time },
   { name: 'Tap on a site to its drawn power flow and chart, processor slowed 4 times', unit: 'ms', run: siteHome.time },
   { name: 'Longest task of the processor on the way', unit: 'ms', limit: 200, run: siteHome.longestTask },

@@ -13,14 +13,20 @@ export async function time(page) {
   return page.evaluate(() => window.formShown)
 }
 
-/** What the browser had asked for by then, in kB. */
-export async function size(page) {
+/** The scripts and styles that the browser had asked for by then. */
+async function filesBefore(page) {
   const shown = await time(page)
   const addresses = await page.evaluate(
     shown => performance.getEntriesByType('resource').flatMap(({ name, startTime }) => (startTime < shown ? name : [])),
     shown,
   )
-  const codeAndStyles = addresses.filter(address => /\.(js|css)$/.test(address))
-  const bodies = await Promise.all(codeAndStyles.map(async address => (await page.request.get(address)).body()))
+  return addresses.filter(address => /\.(js|css)$/.test(address))
+}
+
+export const files = async page => (await filesBefore(page)).length
+
+/** In kB. */
+export async function size(page) {
+  const bodies = await Promise.all((await filesBefore(page)).map(async file => (await page.request.get(file)).body()))
   return bodies.reduce((sum, body) => sum + gzipSync(body).length, 0) / 1000
 }

@@ -201,6 +201,8 @@ export interface ReadOnlyRow extends Shown {
 }
 export interface CommandRow extends Shown {
   widget: 'command'
+  /** The question that the user has to agree to first: a message key. */
+  asks?: string
   write: (device: Device) => Write | undefined
 }
 /** Several fields with one Save. */
@@ -232,6 +234,8 @@ export type Row = SettingRow | ViewRow | ReadOnlyRow | CommandRow | FormRow | Di
 
 export interface Group {
   title: Text
+  /** Its rows stand open on the page, without a heading. */
+  open?: true
   when?: Rule
   rows: readonly Row[]
 }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { PageState } from '../kit/pageState'
-import { levelOf, quickSettings } from './quickSettings'
+import { levelOf } from './levelOf'
+import { quickSettings } from './quickSettings'
 
 const { fennic, lunnet } = quickSettings
 

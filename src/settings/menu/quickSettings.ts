@@ -1,8 +1,6 @@
-import { configuration } from '@/configuration'
 import type { Family } from '@/device/models'
-import { showPwd } from '@/services/validators'
 import type { Place } from '../kit/page'
-import { bit, type Choice, choices, type Device, is, type Rule, type SettingsPage } from '../kit/page'
+import { bit, type Choice, choices, is, type Rule, type SettingsPage } from '../kit/page'
 import { choice } from '../kit/rows'
 
 // Some families show a page of quick settings before anything else. Anyone may change these; the password asked for
@@ -88,15 +86,4 @@ export const quickSettings = {
       levels: { basic: 'Usersettings', super: 'ManufactorySetting' },
     },
   ),
-}
-
-/** The level that a password opens, 1 for the user's; a password that was never read opens none. */
-export function levelOf(password: string, { user, installer }: QuickSettings['passwords'], device: Device) {
-  const isHeld = (word = -1) => {
-    const held = device.word(word)
-    return held !== undefined && showPwd(held) === password
-  }
-  if (isHeld(user)) return 1
-  if (isHeld(installer)) return 2
-  return password === configuration.superLevelAccessCode ? 3 : undefined
 }
