@@ -1,5 +1,6 @@
 import { type Family, familyOf } from '@/device/models'
 import { t } from '@/messages'
+import type { RegisterValue } from '@/services/writers'
 import type { Path, Road } from './roads'
 
 export type { Road }
@@ -106,10 +107,7 @@ export const not =
 
 // ---- what goes to the device ---------------------------------------------------------------------------
 
-export interface Register {
-  reg: number
-  val: Value
-}
+export type Register = RegisterValue
 export type Write =
   /**
    * `spelled` names what the dongle wants otherwise for this write: its payload under "Data", or numbers as numbers.
