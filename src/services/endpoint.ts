@@ -7,11 +7,11 @@ export type Fields<Name extends string> = {
   [Field in Name as Field extends `${infer Optional}?` ? Optional : never]?: FieldValue
 }
 
-/** A member of an endpoint table: names its fields, its reply and its path. */
+/** A member of an endpoint table: names its fields, its reply and its path, and what counts as no reply of its own. */
 export const post =
-  <Name extends string, Reply>(path: string) =>
+  <Name extends string, Reply>(path: string, refuses?: (body: unknown) => boolean) =>
   (region: Region, fields: Fields<Name>) =>
-    cloudPost<Reply>(region, path, fields)
+    cloudPost<Reply>(region, path, fields, refuses)
 
 /** The fields that every paged list is asked with; pages count from 1. */
 export type Page = 'tokenId' | 'current' | 'size'

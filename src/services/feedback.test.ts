@@ -9,8 +9,7 @@ beforeEach(() => {
 })
 
 afterEach(async () => {
-  feedback.toastHide()
-  await settle()
+  await vi.advanceTimersByTimeAsync(15_000)
   vi.useRealTimers()
   goOn.mockClear()
 })
@@ -42,6 +41,16 @@ test('one toast shows at a time, and only the loading toast blocks the screen', 
   feedback.toastFail()
   expect(await toasts()).toEqual(['SetFaild'])
   expect([isBlocked(), sendForm()]).toEqual([false, true])
+})
+
+test('a message stays until it is read, whatever loads and answers meanwhile', async () => {
+  feedback.tipsShow('timeOut')
+  feedback.loadingShow()
+  feedback.toastHide()
+  feedback.loadingShow()
+  expect(await toasts()).toEqual(['timeOut'])
+  await vi.advanceTimersByTimeAsync(2_000)
+  expect(await toasts()).toEqual(['Loading'])
   feedback.toastHide()
   expect(await toasts()).toEqual([])
 })

@@ -4,21 +4,44 @@ import { closeToast, showToast, type ToastOptions } from 'vant/es/toast'
 import 'vant/es/toast/style/index'
 import { t } from '@/messages'
 
-export function toastHide(): void {
-  closeToast()
+// The kit has one toast, for messages and for loading. A message stands as long as it takes to read: loading waits
+// behind it, and only blocks the screen meanwhile.
+let message: ToastOptions | undefined
+let reading: ReturnType<typeof setTimeout>
+let isLoading = false
+let waiting: ReturnType<typeof setTimeout>
+
+function show(): void {
+  const shown = message ?? (isLoading && ({ type: 'loading', message: t('Loading') } as const))
+  if (shown) showToast({ ...shown, forbidClick: isLoading, duration: 0, wordBreak: 'break-word' })
+  else closeToast()
 }
 
-let closing: ReturnType<typeof setTimeout>
-
-/** The kit has one toast, whose own time runs on when it shows the same text again: here it starts anew. */
 function toast(options: ToastOptions, milliseconds = 2_000): void {
-  clearTimeout(closing)
-  showToast({ ...options, duration: 0, wordBreak: 'break-word' })
-  closing = setTimeout(closeToast, milliseconds)
+  isLoading = false
+  message = options
+  clearTimeout(reading)
+  reading = setTimeout(() => {
+    message = undefined
+    show()
+  }, milliseconds)
+  show()
 }
 
-/** Blocks the screen until the next reply, toast or failure, at most 15 s. */
-export const loadingShow = (): void => toast({ type: 'loading', message: t('Loading'), forbidClick: true }, 15_000)
+/** Blocks the screen until the next reply, message or failure, at most 15 s. */
+export function loadingShow(): void {
+  isLoading = true
+  clearTimeout(waiting)
+  waiting = setTimeout(toastHide, 15_000)
+  show()
+}
+
+/** Gives the screen free again; a message stays. */
+export function toastHide(): void {
+  if (!isLoading) return
+  isLoading = false
+  show()
+}
 
 // The kit keeps taps from a blocked screen, but not the Enter of a keyboard that still shows.
 document.addEventListener(

@@ -10,7 +10,7 @@ import { persistent } from './stored'
 vi.mock('./feedback', () => ({ toastHide: vi.fn(), tipsShow: vi.fn(), loginAgain: vi.fn() }))
 
 let received: Pick<IncomingMessage, 'method' | 'url' | 'headers'> & { body: string }
-let answer = { status: 200, body: '' }
+let answer = { status: 200, body: '{}' }
 
 // A real server on the page's own origin: it sees what leaves the phone, not what the client was told to send.
 const server = createServer(async (request, response) => {
@@ -28,7 +28,7 @@ beforeAll(async () => {
 afterAll(() => server.close())
 
 beforeEach(() => {
-  answer = { status: 200, body: '' }
+  answer = { status: 200, body: '{}' }
   persistent.clear()
   vi.clearAllMocks()
 })
@@ -154,4 +154,12 @@ test('a failure is shown and rejects, without the secrets of its request', async
   expect(inspect(error, { depth: null })).not.toContain('secret')
   expect(feedback.toastHide).toHaveBeenCalledOnce()
   expect(feedback.tipsShow).toHaveBeenCalledExactlyOnceWith('timeOut')
+})
+
+test('nothing, an empty text and a page of HTML are failures of the cloud service', async () => {
+  for (const body of ['null', '', '<html><body>Bad gateway</body></html>']) {
+    answer.body = body
+    await expect(cloudPost(1, '/a', {})).rejects.toThrow('No answer')
+  }
+  expect(feedback.tipsShow).toHaveBeenCalledTimes(3)
 })

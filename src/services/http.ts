@@ -16,21 +16,30 @@ export type RequestFields = Readonly<Record<string, FieldValue>>
 type Pair = readonly [string, string]
 const ofRegion = ([first, second]: Pair, region: Region) => (String(region ?? 1) === '1' ? first : second)
 
-export const cloudPost = <Reply>(region: Region, path: string, fields: RequestFields) =>
-  send<Reply>({
-    ...post(ofRegion(configuration.cloudApiBases, region) + path, formBody(fields, encodeURIComponent)),
-    headers: signedIn(),
-    timeout: 10_000,
-  })
+/** Nothing, an empty text or the page of a gateway: the service always has more to say. */
+const isNoAnswer = (body: unknown) => body === null || (typeof body === 'string' && /^\s*(<|$)/.test(body))
+
+export const cloudPost = <Reply>(region: Region, path: string, fields: RequestFields, refuses = isNoAnswer) =>
+  send<Reply>(
+    {
+      ...post(ofRegion(configuration.cloudApiBases, region) + path, formBody(fields, encodeURIComponent)),
+      headers: signedIn(),
+      timeout: 10_000,
+    },
+    refuses,
+  )
 
 export const cloudGet = <Reply>(region: Region, path: string, query: RequestFields) =>
-  send<Reply>({ url: ofRegion(configuration.cloudApiBases, region) + path, params: query, headers: signedIn() })
+  send<Reply>(
+    { url: ofRegion(configuration.cloudApiBases, region) + path, params: query, headers: signedIn() },
+    isNoAnswer,
+  )
 
 export const webHostGet = <Reply>(region: Region, path: string, query: RequestFields) =>
   send<Reply>({ url: ofRegion(configuration.webHostBases, region) + path, params: query })
 
 export const geocoderGet = <Reply>(query: RequestFields) =>
-  send<Reply>({ url: configuration.geocoderAddress, params: query })
+  send<Reply>({ url: configuration.geocoderAddress, params: query }, isNoAnswer)
 
 /** The signal gives a request up, without a word to the user. */
 export const donglePost = <Reply>(fields: RequestFields, address: AddressFlag, signal?: AbortSignal) =>
@@ -65,10 +74,11 @@ function signedIn(): Record<string, string> {
   return tokenId ? { tokenId } : {}
 }
 
-/** Resolves with the reply's body: parsed when it is JSON, else the text. */
-async function send<Reply>(request: AxiosRequestConfig): Promise<Reply> {
+/** Resolves with the reply's body: parsed when it is JSON, else the text. What the caller refuses is a failure. */
+async function send<Reply>(request: AxiosRequestConfig, refuses?: (body: unknown) => boolean): Promise<Reply> {
   const reply = axios.request({ ...request, withCredentials: true })
   const { data } = await inTime(reply, request.timeout).catch(reportFailure)
+  if (refuses?.(data)) return reportFailure(new AxiosError('No answer', AxiosError.ERR_BAD_RESPONSE))
   toastHide()
   // A late reply can tell of a sign-in that the user has replaced meanwhile.
   if (reportsExpiry(data) && request.headers?.tokenId === signedIn().tokenId) {

@@ -86,7 +86,7 @@ export const devices = {
   /** `wifiSns` is the version's `taskId`, "#" and the device's registration number. */
   updateVersion: post<'tokenId' | 'wifiSns', Success>('/update/updateVersion'),
   /** The JSON text of a list of `UpgradeProgress`; an empty text means none. */
-  updateGetUpdateProgressByWifis: post<'wifiSNs', string>('/update/getUpdateProgressByWifis'),
+  updateGetUpdateProgressByWifis: post<'wifiSNs', string>('/update/getUpdateProgressByWifis', body => body === null),
   wifiEditEntity: post<'id' | 'updateFlag' | 'updateStatusFlag', unknown>('/devwifi/editEntity'),
   getDictionaryBatch: post<'dictCodes' | 'lang', DictionaryBatch>('/dictionary/getDictionaryBatch'),
 
