@@ -65,22 +65,25 @@ test('subscribes to every inverter under the account’s name, and hears only po
   expect(received).toEqual([power])
 })
 
-test('holds one connection, anew after an error, until the screen closes', async () => {
+test('holds one connection, anew after errors with growing pauses, until the screen closes', async () => {
   const start = live()
   await start()
   await start()
   expect(Connection.open()).toHaveLength(1)
 
+  vi.useFakeTimers()
+  for (const pause of [0, 1_000, 2_000, 4_000]) {
+    Connection.open()[0]!.fail()
+    await vi.advanceTimersByTimeAsync(Math.max(0, pause - 1))
+    expect(Connection.open()).toHaveLength(pause ? 0 : 1)
+    await vi.advanceTimersByTimeAsync(1)
+    expect(Connection.open()).toHaveLength(1)
+  }
   Connection.open()[0]!.fail()
-  const [connection] = Connection.open()
-  connection!.onopen?.()
-  expect(connection!.sent).toHaveLength(1)
-
-  start()
   scope.stop()
-  await vi.waitFor(() => expect(API.tsinverter).toHaveBeenCalledTimes(3))
-  connection!.fail()
+  await vi.advanceTimersByTimeAsync(60_000)
   expect(Connection.open()).toEqual([])
+  vi.useRealTimers()
 })
 
 test('a site without live data is left alone', async () => {

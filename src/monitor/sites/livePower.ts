@@ -16,8 +16,12 @@ export type LivePower = Figures<'acP' | 'pvP' | 'siteP' | 'batP' | 'm2P'>
 export function useLivePower(receive: (power: LivePower) => void): () => Promise<void> {
   const whileShown = useWhileShown()
   let connection: WebSocket | undefined
+  /** In a row, without a power in between. */
+  let failures = 0
+  let retry: ReturnType<typeof setTimeout>
 
   function disconnect() {
+    clearTimeout(retry)
     if (!connection) return
     connection.onopen = connection.onmessage = connection.onerror = null
     connection.close()
@@ -30,9 +34,13 @@ export function useLivePower(receive: (power: LivePower) => void): () => Promise
     opened.onopen = () => opened.send(subscription)
     opened.onmessage = ({ data }) => {
       const power = pushedPower(data)
-      if (power) receive(power)
+      if (!power) return
+      failures = 0
+      receive(power)
     }
-    opened.onerror = () => connect(subscription)
+    opened.onerror = () => {
+      retry = setTimeout(() => connect(subscription), pauseAfter(++failures))
+    }
     connection = opened
   }
 
@@ -44,6 +52,9 @@ export function useLivePower(receive: (power: LivePower) => void): () => Promise
     if (inverters.success) connect(subscriptionTo(site.siteId, inverters.result))
   }
 }
+
+/** The first time at once, then after 1 s, 2 s and so on up to a minute. */
+const pauseAfter = (failures: number) => (failures === 1 ? 0 : Math.min(2 ** (failures - 2), 60) * 1_000)
 
 const subscriptionTo = (siteId: string | null, inverters: readonly SiteInverterRow[]) =>
   JSON.stringify({
