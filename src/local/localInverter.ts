@@ -1,6 +1,8 @@
 import { type DecodedValues, invAdres } from '@/device/invAdres'
 import { type InverterType, modelOf } from '@/device/models'
+import { serialIn } from '@/services/dongle'
 import { ifNull } from '@/services/filters'
+import { chooseInverter } from '@/services/presentDevice'
 import type { Code } from '@/services/replies'
 import type { RealTimeReply } from '@/services/setapi'
 import { persistent } from '@/services/stored'
@@ -34,15 +36,17 @@ export function readingOf(inverter: Inverter, reply: RealTimeReply): Reading | u
     : { values, serial: olderSerial, dsp: ifNull(olderDsp), arm: ifNull(olderArm) }
 }
 
-/** The other tabs and the settings pages follow the inverter that answered last. */
+/** The other tabs and the settings pages follow the inverter behind the dongle. */
 export function selectInverter(reply: RealTimeReply): void {
-  const inverter = inverterIn(reply)
+  const { inverterType, transportType } = inverterIn(reply)
   const [moduleType, workMode] = reply.Information.slice(10)
-  persistent.set('inverterType', inverter.inverterType ?? '')
-  persistent.set('transportType', speaksRegisters(inverter) ? 1 : (inverter.transportType ?? ''))
   persistent.set('dongleModType', moduleType ?? '')
   persistent.set('dongleWorkMode', workMode ?? '')
-  persistent.set('sn', reply.SN || reply.sn || '')
+  chooseInverter({
+    sn: serialIn(reply) ?? '',
+    inverterType,
+    transportType: speaksRegisters({ inverterType, transportType }) ? 1 : transportType,
+  })
 }
 
 export const selectedInverter = (): Inverter => ({

@@ -1,5 +1,6 @@
 import { dropCachedScreens } from '@/navigation/session'
 import type { WhileShown } from '@/navigation/whileShown'
+import { serialIn } from '@/services/dongle'
 import { addressOfDongle } from '@/services/dongleNetwork'
 import { loadingShow, tipsShow } from '@/services/feedback'
 import { localSession } from '@/services/localSession'
@@ -36,12 +37,15 @@ function refuse(reason: string): undefined {
 /** Its pages and settings would write the registers of one family into an inverter of another. */
 function forgetLastInverter() {
   dropCachedScreens()
-  persistent.remove('inverterType', 'transportType')
+  localSession.serial = undefined
+  persistent.remove('inverterType', 'transportType', 'sn', 'wifiSN')
 }
 
 function homeOf(reply: RealTimeReply | string): string {
   if (typeof reply === 'object') {
-    if ((reply.SN || reply.sn)?.startsWith('SC')) {
+    localSession.serial = serialIn(reply)
+    if (localSession.serial?.startsWith('SC')) {
+      persistent.set('sn', localSession.serial)
       perLaunch.set('startSetTime', 'startSetTime')
       return '/evlocal/localflow'
     }

@@ -100,6 +100,7 @@ export default {
   Range: 'Rozsah',
   NewPassword: 'Nové heslo',
   InvNoResponse: 'Střídač neodpověděl',
+  AnotherDevice: 'Telefon přešel na Wi-Fi jiného zařízení. Nic nebylo zapsáno. Přihlaste se prosím znovu.',
   Datetime: 'Datum a čas',
   AddressError: 'Adresa není správná',
   EPS: 'EPS',

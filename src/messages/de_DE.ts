@@ -100,6 +100,8 @@ export default {
   Range: 'Bereich',
   NewPassword: 'Neues Passwort',
   InvNoResponse: 'Der Wechselrichter antwortet nicht',
+  AnotherDevice:
+    'Das Telefon ist ins WLAN eines anderen Geräts gewechselt. Es wurde nichts geschrieben. Bitte neu anmelden.',
   Datetime: 'Datum und Uhrzeit',
   AddressError: 'Die Adresse ist nicht korrekt',
   EPS: 'EPS',

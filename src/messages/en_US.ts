@@ -100,6 +100,7 @@ export default {
   Range: 'Range',
   NewPassword: 'New Password',
   InvNoResponse: 'The inverter did not respond',
+  AnotherDevice: 'The phone has changed to another device’s Wi-Fi. Nothing was written. Please sign in there again.',
   Datetime: 'Date and Time',
   AddressError: 'The address is not correct',
   EPS: 'EPS',

@@ -100,6 +100,7 @@ export default {
   Range: 'Rango',
   NewPassword: 'Contraseña nueva',
   InvNoResponse: 'El inversor no ha respondido',
+  AnotherDevice: 'El teléfono ha cambiado al wifi de otro dispositivo. No se ha escrito nada. Inicie sesión de nuevo.',
   Datetime: 'Fecha y hora',
   AddressError: 'La dirección no es correcta',
   EPS: 'EPS',

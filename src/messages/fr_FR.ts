@@ -100,6 +100,7 @@ export default {
   Range: 'Plage',
   NewPassword: 'Nouveau mot de passe',
   InvNoResponse: 'L’onduleur ne répond pas',
+  AnotherDevice: 'Le téléphone est passé au Wi-Fi d’un autre appareil. Rien n’a été écrit. Veuillez vous reconnecter.',
   Datetime: 'Date et heure',
   AddressError: 'L’adresse est incorrecte',
   EPS: 'EPS',

@@ -100,6 +100,7 @@ export default {
   Range: 'Intervallo',
   NewPassword: 'Nuova password',
   InvNoResponse: 'L’inverter non ha risposto',
+  AnotherDevice: 'Il telefono è passato al Wi-Fi di un altro dispositivo. Non è stato scritto nulla. Accedi di nuovo.',
   Datetime: 'Data e ora',
   AddressError: 'L’indirizzo non è corretto',
   EPS: 'EPS',

@@ -100,6 +100,8 @@ export default {
   Range: '範囲',
   NewPassword: '新しいパスワード',
   InvNoResponse: 'パワコンが応答しません',
+  AnotherDevice:
+    'スマートフォンが別の機器の Wi-Fi に切り替わりました。何も書き込まれていません。もう一度ログインしてください。',
   Datetime: '日付と時刻',
   AddressError: '住所が正しくありません',
   EPS: 'EPS',

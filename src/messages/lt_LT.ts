@@ -100,6 +100,7 @@ export default {
   Range: 'Ribos',
   NewPassword: 'Naujas slaptažodis',
   InvNoResponse: 'Inverteris neatsakė',
+  AnotherDevice: 'Telefonas prisijungė prie kito įrenginio „Wi-Fi“. Niekas neįrašyta. Prisijunkite iš naujo.',
   Datetime: 'Data ir laikas',
   AddressError: 'Adresas neteisingas',
   EPS: 'EPS',

@@ -100,6 +100,8 @@ export default {
   Range: 'Bereik',
   NewPassword: 'Nieuw wachtwoord',
   InvNoResponse: 'De omvormer reageert niet',
+  AnotherDevice:
+    'De telefoon is overgeschakeld naar de wifi van een ander apparaat. Er is niets geschreven. Log opnieuw in.',
   Datetime: 'Datum en tijd',
   AddressError: 'Het adres is niet juist',
   EPS: 'EPS',

@@ -100,6 +100,7 @@ export default {
   Range: 'Zakres',
   NewPassword: 'Nowe hasło',
   InvNoResponse: 'Falownik nie odpowiedział',
+  AnotherDevice: 'Telefon przełączył się na Wi-Fi innego urządzenia. Nic nie zapisano. Zaloguj się ponownie.',
   Datetime: 'Data i godzina',
   AddressError: 'Adres jest nieprawidłowy',
   EPS: 'EPS',

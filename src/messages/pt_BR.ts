@@ -100,6 +100,7 @@ export default {
   Range: 'Extensão',
   NewPassword: 'Nova senha',
   InvNoResponse: 'O inversor não respondeu',
+  AnotherDevice: 'O celular mudou para o Wi-Fi de outro dispositivo. Nada foi gravado. Entre novamente.',
   Datetime: 'Data hora',
   AddressError: 'O endereço está incorreto',
   EPS: 'EPS',

@@ -100,6 +100,7 @@ export default {
   Range: 'Диапазон',
   NewPassword: 'Новый пароль',
   InvNoResponse: 'Инвертор не ответил',
+  AnotherDevice: 'Телефон переключился на Wi-Fi другого устройства. Ничего не записано. Войдите снова.',
   Datetime: 'Дата и время',
   AddressError: 'Неверный адрес',
   EPS: 'EPS',

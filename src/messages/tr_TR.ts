@@ -100,6 +100,7 @@ export default {
   Range: 'Aralık',
   NewPassword: 'Yeni şifre',
   InvNoResponse: 'İnverter yanıt vermedi',
+  AnotherDevice: 'Telefon başka bir cihazın Wi-Fi ağına geçti. Hiçbir şey yazılmadı. Lütfen yeniden giriş yapın.',
   Datetime: 'Tarih ve saat',
   AddressError: 'Adres doğru değil',
   EPS: 'EPS',

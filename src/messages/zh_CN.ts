@@ -100,6 +100,7 @@ export default {
   Range: '范围',
   NewPassword: '新密码',
   InvNoResponse: '逆变器无响应',
+  AnotherDevice: '手机已切换到另一台设备的 Wi-Fi。未写入任何内容，请重新登录。',
   Datetime: '日期和时间',
   AddressError: '地址不正确',
   EPS: 'EPS',

@@ -1,5 +1,5 @@
 import { presentDevice } from './presentDevice'
-import { SETAPI } from './setapi'
+import { type RealTimeReply, SETAPI } from './setapi'
 
 /** Asks the device behind the dongle: the one signed in to, unless another is given. */
 export const askDongle = <Kind extends string>(
@@ -7,3 +7,7 @@ export const askDongle = <Kind extends string>(
   { address, pwd } = presentDevice.behindDongle(),
   signal?: AbortSignal,
 ) => SETAPI.LocalIn({ optType, pwd }, address, signal)
+
+/** The serial of the device that answers; none when the dongle can't reach it, or wants another password. */
+export const serialIn = (reply: Partial<RealTimeReply> | string | null): string | undefined =>
+  (typeof reply === 'object' && (reply?.SN || reply?.sn)) || undefined

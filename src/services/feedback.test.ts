@@ -67,6 +67,8 @@ test('the loading toast gives the screen free after 15 s, counted from its last 
 
 test('several reports of an expired sign-in give one alert, and the app goes on once it is read', async () => {
   for (let report = 0; report < 3; report++) feedback.loginAgain()
+  feedback.toastFail()
+  expect(await toasts()).toEqual([])
   expect(await dialogs()).toEqual(['TipLoginExpiredOK'])
   expect(goOn).not.toHaveBeenCalled()
   await press('confirm')

@@ -10,6 +10,7 @@ let message: ToastOptions | undefined
 let reading: ReturnType<typeof setTimeout>
 let isLoading = false
 let waiting: ReturnType<typeof setTimeout>
+let expiryShows = false
 
 function show(): void {
   const shown = message ?? (isLoading && ({ type: 'loading', message: t('Loading') } as const))
@@ -18,6 +19,8 @@ function show(): void {
 }
 
 function toast(options: ToastOptions, milliseconds = 2_000): void {
+  // The dialog says enough.
+  if (expiryShows) return
   isLoading = false
   message = options
   clearTimeout(reading)
@@ -109,8 +112,6 @@ let goOn = () => {}
 export function afterExpiry(next: () => void): void {
   goOn = next
 }
-
-let expiryShows = false
 
 /** Several requests in flight can each report the expired sign-in; the user reads it once. */
 export async function loginAgain(): Promise<void> {

@@ -1,7 +1,9 @@
-/** Passwords of the dongle that the phone has joined. They stay in memory: never store or log them. */
+/** What the phone knows of the dongle that it has joined. The passwords stay in memory: never store or log them. */
 export const localSession = {
   /** The one that the dongle accepted at the local sign-in. */
   password: '',
+  /** Of the device behind it, once that has answered. */
+  serial: undefined as string | undefined,
   /** Read by the camera for the local sign-in, which takes it over and empties this. */
   scannedPassword: '',
 }

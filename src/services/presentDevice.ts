@@ -1,5 +1,6 @@
 import type { AddressFlag, Region } from './http'
 import { localSession } from './localSession'
+import type { Code } from './replies'
 import { perLaunch, persistent } from './stored'
 
 /** How the cloud service finds a device: the serial of its dongle, its own, and its kind. */
@@ -14,10 +15,11 @@ export interface CloudDevice {
   address: DeviceAddress
 }
 
-/** The device behind the dongle whose network the phone has joined. */
+/** The device behind the dongle that the user has signed in to. */
 export interface DongleDevice {
   address: AddressFlag
   pwd: string
+  serial: string | null
 }
 
 const inCloud = (address: Omit<DeviceAddress, 'tokenId'>): CloudDevice => ({
@@ -30,5 +32,26 @@ export const presentDevice = {
   inverter: () => inCloud({ sn: persistent.get('wifiSN'), inverterSn: persistent.get('sn'), deviceType: 1 }),
   charger: () => inCloud({ sn: persistent.get('pileWifiSn'), inverterSn: persistent.get('pileSn'), deviceType: 4 }),
   thermlet: () => inCloud({ sn: persistent.get('adapterWifiSn'), inverterSn: '' }),
-  behindDongle: (): DongleDevice => ({ address: perLaunch.get('LocalDomain'), pwd: localSession.password }),
+  behindDongle: (): DongleDevice => ({
+    address: perLaunch.get('LocalDomain'),
+    pwd: localSession.password,
+    serial: persistent.get('sn'),
+  }),
+}
+
+export interface ChosenInverter {
+  sn: string
+  /** Registration number of the dongle through which the cloud service finds it; none when the phone is at the dongle. */
+  wifiSN?: string
+  inverterType?: Code | null
+  transportType?: Code | null
+}
+
+/** The pages opened next show this inverter. What a password opened, and the grid code read, belong to the last one. */
+export function chooseInverter({ sn, wifiSN = '', inverterType, transportType }: ChosenInverter): void {
+  if (sn !== persistent.get('sn')) perLaunch.remove('setOption', 'safety')
+  persistent.set('sn', sn)
+  persistent.set('wifiSN', wifiSN)
+  persistent.set('inverterType', inverterType ?? '')
+  persistent.set('transportType', transportType ?? '')
 }

@@ -2,15 +2,17 @@ import type { Component } from 'vue'
 import type { Family } from '@/device/models'
 import type { SettingsPage } from './kit/page'
 import { pathOn } from './kit/roads'
+import { SettingsRouteTable } from './menu/levels'
 
 type Load = () => Promise<SettingsPage>
 type Screen = () => Promise<{ default: Component }>
 
-/** What a settings path opens: a screen, the road to its device, and whose inverters it is for. */
+/** What a settings path opens: a screen, the road to its device, whose inverters it is for, and from which level on. */
 export interface Opened {
   screen: Screen
   road: 'cloud' | 'dongle'
   families: readonly Family[]
+  level: 0 | 1 | 2 | 3
 }
 /** A page with a table. */
 export interface OpenedPage extends Opened {
@@ -26,15 +28,26 @@ function onBothRoads<Entry>(name: string, entry: (road: Opened['road']) => Entry
   return { [pathOn('cloud', `/${name}`)]: entry('cloud'), [pathOn('dongle', `/${name}`)]: entry('dongle') }
 }
 
-const page = (name: string, families: readonly Family[], load: Load, screen = settings) =>
-  onBothRoads(name, road => async (): Promise<OpenedPage> => ({ page: await load(), screen, road, families }))
+/** Everybody, the user, the installer, the manufacturer. */
+type Level = Opened['level']
 
-/** The pages of a family, by what their names add to its own. */
-function pagesOf(family: Family, { set, ...pages }: Readonly<Record<string, Load>>) {
-  const levels = Object.entries(pages).map(([level, load]) => page(family + level, [family], load))
-  return Object.assign(set ? page(`${family}set`, [family], set, quickSettings) : {}, ...levels) as ReturnType<
-    typeof page
-  >
+const page = (name: string, level: Level, families: readonly Family[], load: Load, screen = settings) =>
+  onBothRoads(name, road => async (): Promise<OpenedPage> => ({ page: await load(), screen, road, families, level }))
+
+type LevelName = 'basic' | 'advanced' | 'super'
+const levels: Readonly<Record<LevelName, Level>> = { basic: 1, advanced: 2, super: 3 }
+
+/**
+ * The pages of a family, by what their names add to its own; "PT" marks those in registers where there are others. Only
+ * behind quick settings the first level needs a password.
+ */
+function pagesOf(family: Family, pages: Readonly<Partial<Record<'set' | LevelName | `${LevelName}PT`, Load>>>) {
+  const entries = Object.entries(pages).map(([name, load]) => {
+    if (name === 'set') return page(`${family}set`, 0, [family], load, quickSettings)
+    const level = levels[name.replace('PT', '') as LevelName]
+    return page(family + name, level === 1 && !pages.set ? 0 : level, [family], load)
+  })
+  return Object.assign({}, ...entries) as ReturnType<typeof page>
 }
 
 const quick = async () => (await import('./menu/quickSettings')).quickSettings
@@ -43,12 +56,12 @@ const meter = async () => (await import('./common/meter')).meterPage
 
 /** Every settings page by its route. The tables load one by one and need no browser. */
 export const settingsPages: Readonly<Record<string, () => Promise<OpenedPage>>> = {
-  ...page('meter', ['brommet', 'carrow'], async () => (await meter())('older')),
-  ...page('meterPT', ['brommet', 'carrow', 'alvire'], async () => (await meter())('register')),
-  ...page('relay1', ['brommet'], async () => (await relay()).relay1, relays),
-  ...page('relay2', ['brommet'], async () => (await relay()).relay2, relays),
-  ...page('relay1PT', ['brommet', 'alvire'], async () => (await relay()).relay1PT, relays),
-  ...page('relay2PT', ['brommet', 'alvire'], async () => (await relay()).relay2PT, relays),
+  ...page('meter', 2, ['brommet', 'carrow'], async () => (await meter())('older')),
+  ...page('meterPT', 2, ['brommet', 'carrow', 'alvire'], async () => (await meter())('register')),
+  ...page('relay1', 0, ['brommet'], async () => (await relay()).relay1, relays),
+  ...page('relay2', 0, ['brommet'], async () => (await relay()).relay2, relays),
+  ...page('relay1PT', 0, ['brommet', 'alvire'], async () => (await relay()).relay1PT, relays),
+  ...page('relay2PT', 0, ['brommet', 'alvire'], async () => (await relay()).relay2PT, relays),
   ...pagesOf('fennic', {
     set: async () => (await quick()).fennic,
     basic: async () => (await import('./families/fennic/basic')).fennicBasic,
@@ -66,24 +79,25 @@ export const settingsPages: Readonly<Record<string, () => Promise<OpenedPage>>> 
   ...pagesOf('lunnet', { set: async () => (await quick()).lunnet }),
 }
 
-const menu = (name: string, families: readonly Family[], screen: Screen, load = async () => ({})) =>
-  onBothRoads(name, road => async (): Promise<Opened> => ({ ...(await load()), screen, road, families }))
+const menu = (name: string, families: readonly Family[], screen: Screen, level: Level = 0, load = async () => ({})) =>
+  onBothRoads(name, road => async (): Promise<Opened> => ({ ...(await load()), screen, road, families, level }))
 /** What lies behind a family's quick settings. */
-const levels = (family: 'fennic' | 'gossam' | 'hollin' | 'jessop' | 'lunnet') =>
+const levelMenu = (family: 'fennic' | 'gossam' | 'hollin' | 'jessop' | 'lunnet') =>
   menu(
     `${family}setlist`,
     [family],
     () => import('./menu/LevelMenu.vue'),
+    2,
     async () => ({ page: (await quick())[family] }),
   )
 
 /** Menus read nothing from the device, so they have no table. */
 export const settingsMenus: Readonly<Record<string, () => Promise<Opened>>> = {
-  ...menu('setting', [], () => import('./menu/SettingsMenu.vue')),
+  ...menu('setting', Object.keys(SettingsRouteTable) as Family[], () => import('./menu/SettingsMenu.vue')),
   ...menu('rfcontrol', ['brommet', 'alvire'], () => import('./relays/RelayMenu.vue')),
-  ...levels('fennic'),
-  ...levels('gossam'),
-  ...levels('hollin'),
-  ...levels('jessop'),
-  ...levels('lunnet'),
+  ...levelMenu('fennic'),
+  ...levelMenu('gossam'),
+  ...levelMenu('hollin'),
+  ...levelMenu('jessop'),
+  ...levelMenu('lunnet'),
 }

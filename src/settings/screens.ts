@@ -1,5 +1,7 @@
 import { type Component, defineComponent, h } from 'vue'
+import { router } from '@/navigation/router'
 import { unbuilt } from '@/ui/unbuilt'
+import { detour } from './access'
 
 /** The one place where a settings path gets its screen. */
 export function settingsScreen(path: string): () => Promise<Component> {
@@ -7,8 +9,15 @@ export function settingsScreen(path: string): () => Promise<Component> {
     const { settingsMenus, settingsPages } = await import('./pages')
     const opened = await (settingsPages[path] ?? settingsMenus[path])?.()
     if (!opened) return unbuilt('Setting')()
-    const { screen, families, ...props } = opened
+    const { screen, families, level, ...props } = opened
     const { default: Screen } = await screen()
-    return defineComponent({ name: 'SettingsPage', render: () => h(Screen, props) })
+    return defineComponent({
+      name: 'SettingsPage',
+      setup() {
+        const elsewhere = detour(opened)
+        if (elsewhere) router.replace(elsewhere)
+        return () => (elsewhere ? undefined : h(Screen, props))
+      },
+    })
   }
 }

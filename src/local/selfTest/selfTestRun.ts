@@ -1,7 +1,7 @@
 import { loadingShow, tipsShow } from '@/services/feedback'
-import { localSession } from '@/services/localSession'
+import { presentDevice } from '@/services/presentDevice'
 import { accepted, SETAPI } from '@/services/setapi'
-import { perLaunch } from '@/services/stored'
+import { confirmDevice } from '@/settings/kit/channels'
 import { dataOf, isComplete, resultsIn, type TestResults } from './protectionTests'
 
 /** What a screen shows of the inverter's self-test. */
@@ -26,11 +26,14 @@ const pause = (milliseconds: number) => new Promise(resolve => setTimeout(resolv
 export function startRun(test: SelfTest, left: AbortSignal): () => void {
   const ending = new AbortController()
   const over = ending.signal
-  const address = perLaunch.get('LocalDomain')
-  const pwd = localSession.password
+  const device = presentDevice.behindDongle()
+  const { address, pwd } = device
 
   async function run() {
     loadingShow()
+    // Of a device that isn't there any more the user has been told.
+    await confirmDevice(device).catch(() => ending.abort())
+    if (over.aborted) return
     const reply = await SETAPI.LocalIn({ optType: 'SelfTestStart', Value: 10, pwd }, address, left)
     if (!accepted(reply)) throw new Error('The self-test was refused')
     if (over.aborted) return

@@ -1,13 +1,13 @@
 import { openChargerDetail, selectCharger } from '@/charger/chargerSelection'
 import { openFrom } from '@/navigation/returnPath'
 import type { ChargerRow, GridnookRow, ThermletRow } from '@/services/api'
+import { type ChosenInverter, chooseInverter } from '@/services/presentDevice'
 import { perLaunch, persistent } from '@/services/stored'
-import { type InverterSelection, selectInverter } from '../inverters/inverterSelection'
 
 // Each page finds its device in the stores, and its back arrow leads to `returnPath`.
 
-export function openInverter(inverter: InverterSelection, returnPath: string): void {
-  selectInverter(inverter)
+export function openInverter(inverter: ChosenInverter, returnPath: string): void {
+  chooseInverter(inverter)
   openFrom(returnPath, '/inverterdetail')
 }
 

@@ -1,11 +1,24 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { popAndJump } from '@/navigation/popAndJump'
 import { SETAPI } from '@/services/setapi'
 import { channels } from './channels'
 import type { Write } from './page'
 
+vi.mock('@/navigation/popAndJump')
+const lead = vi.mocked(popAndJump)
+
 const address = { sn: 'W1', inverterSn: 'INV1', deviceType: 1, tokenId: 'T' } as const
 const cloud = (protocol?: 'older') => channels.cloud({ region: '0', address }, protocol)
-const dongle = (protocol?: 'older') => channels.dongle({ address: '1', pwd: 'dongle' }, protocol)
+const dongle = (protocol?: 'older') => channels.dongle({ address: '1', pwd: 'dongle', serial: 'INV1' }, protocol)
+
+/** The device says who it is whenever it is asked, and gives these answers to all else. */
+function dongleAnswers(...answers: unknown[]) {
+  const ask = vi.spyOn(SETAPI, 'LocalIn')
+  ask.mockImplementation(
+    async ({ optType }) => (optType === 'ReadRealTimeData' ? { SN: 'INV1' } : answers.shift()) as never,
+  )
+  return ask
+}
 
 afterEach(() => vi.restoreAllMocks())
 
@@ -60,10 +73,10 @@ test.each<[string, Write, inCloud: string, byDongle: string]>([
   const sent = [
     vi.spyOn(SETAPI, 'setInvMachinePT').mockResolvedValue(accepted),
     vi.spyOn(SETAPI, 'setInvMachine').mockResolvedValue(accepted),
-    vi.spyOn(SETAPI, 'LocalIn').mockResolvedValue('Y'),
+    dongleAnswers('Y'),
   ]
   expect([await cloud().send(write), await dongle().send(write)]).toEqual([true, true])
-  const calls = sent.flatMap(({ mock }) => mock.calls as unknown as [string, object][])
+  const calls = sent.flatMap(({ mock }) => mock.calls.slice(-1) as unknown as [string, object][])
   const text = (fields: object) => Object.entries(fields).map(([name, value]) => `${name}=${value}`)
   expect(calls.map(call => call.map(part => (typeof part === 'object' ? text(part).join(' ') : part)))).toEqual([
     ['0', inCloud],
@@ -73,15 +86,13 @@ test.each<[string, Write, inCloud: string, byDongle: string]>([
 
 test('a refusal is none of success, and silence rejects', async () => {
   const order = vi.spyOn(SETAPI, 'setInvMachinePT')
-  const local = vi.spyOn(SETAPI, 'LocalIn')
   for (const reply of [{ success: false }, null, '<html>']) {
     order.mockResolvedValueOnce(reply as never)
     expect(await cloud().send(clock)).toBe(false)
   }
-  for (const reply of ['N', '', null, { Y: 1 }]) {
-    local.mockResolvedValueOnce(reply as never)
-    expect(await dongle().send(clock)).toBe(false)
-  }
+  const refusals = ['N', '', null, { Y: 1 }]
+  const local = dongleAnswers(...refusals)
+  for (const _ of refusals) expect(await dongle().send(clock)).toBe(false)
   local.mockRejectedValueOnce(new Error('timeout'))
   await expect(dongle().send(clock)).rejects.toThrow('timeout')
 })
@@ -95,8 +106,16 @@ test.each<[string, unknown, unknown]>([
 ])('of %s a settings block is read as %j', async (_, reply, block) => {
   vi.spyOn(SETAPI, 'setGetDataPT').mockResolvedValue({ result: reply as never })
   vi.spyOn(SETAPI, 'setGetData').mockResolvedValue({ success: true, result: JSON.stringify(reply) })
-  vi.spyOn(SETAPI, 'LocalIn').mockResolvedValue(reply as never)
+  dongleAnswers(reply)
   expect(await Promise.all([cloud(), cloud('older'), dongle()].map(channel => channel.read()))).toEqual(
     Array(3).fill(block),
   )
+})
+
+test('nothing is written to, or read from, another device than the one signed in to', async () => {
+  const ask = vi.spyOn(SETAPI, 'LocalIn').mockResolvedValue({ SN: 'INV2' } as never)
+  await expect(dongle().send(clock)).rejects.toThrow()
+  await expect(dongle().read()).rejects.toThrow()
+  expect(ask.mock.calls.map(([{ optType }]) => optType)).toEqual(['ReadRealTimeData', 'ReadRealTimeData'])
+  expect(lead).toHaveBeenCalledWith('AnotherDevice', '/localin')
 })

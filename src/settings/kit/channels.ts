@@ -1,6 +1,8 @@
 import { localSafety } from '@/device/localSafety'
+import { popAndJump } from '@/navigation/popAndJump'
 import { wayBack } from '@/navigation/returnPath'
-import { askDongle } from '@/services/dongle'
+import { askDongle, serialIn } from '@/services/dongle'
+import { tipsShow } from '@/services/feedback'
 import { type CloudDevice, type DongleDevice, presentDevice } from '@/services/presentDevice'
 import type { DictEntry } from '@/services/replies'
 import { SETAPI } from '@/services/setapi'
@@ -83,14 +85,27 @@ const cloud = (device: CloudDevice, protocol: Protocol = 'register'): Channel =>
   },
 })
 
+/** Phones change their Wi-Fi unasked: another dongle may answer now, with another device behind it. */
+export async function confirmDevice(device: DongleDevice): Promise<void> {
+  const serial = serialIn(await askDongle('ReadRealTimeData', device))
+  if (serial === device.serial) return
+  if (serial) popAndJump('AnotherDevice', '/localin')
+  else tipsShow('InvNoResponse')
+  throw new Error('The device is out of reach')
+}
+
 const dongle = (device: DongleDevice, protocol: Protocol = 'register'): Channel => ({
   road: 'dongle',
   firstReadDelay: 1000,
   banner: false,
   noAnswer: 'InvNoResponse',
   opener: () => '/local/localflow',
-  read: async () => settingsBlock(await askDongle('ReadSetData', device)),
+  async read() {
+    await confirmDevice(device)
+    return settingsBlock(await askDongle('ReadSetData', device))
+  },
   async send(write) {
+    await confirmDevice(device)
     if ('item' in write) return writers.bdSetData(device, write.item, write.fields)
     if ('registers' in write)
       return writers.bdSetDataPT(device, dongleRegisters(write), write.spelled === 'Data' ? 'Data' : 'data')

@@ -1,7 +1,8 @@
 import type { Family } from '@/device/models'
-import type { Place } from '../kit/page'
+import type { Place, Read } from '../kit/page'
 import { bit, type Choice, choices, is, type Rule, type SettingsPage } from '../kit/page'
 import { choice } from '../kit/rows'
+import { whole } from '../kit/words'
 
 // Some families show a page of quick settings before anything else. Anyone may change these; the password asked for
 // behind them decides which other pages open.
@@ -20,6 +21,7 @@ interface Options {
   manualMode?: Place
   hasPeakShaving?: Rule
   levels?: QuickSettings['levels']
+  gridCode?: Read
 }
 
 const workModes = choices('SelfUse', 'FeedInPriority', 'BackupMode', 'Manual')
@@ -34,6 +36,7 @@ function settingsOf(
     manualMode = { word: 35, reg: 36 },
     hasPeakShaving = () => false,
     levels,
+    gridCode,
   }: Options = {},
 ): QuickSettings {
   return {
@@ -42,6 +45,7 @@ function settingsOf(
     family,
     passwords,
     levels,
+    gridCode,
     groups: [
       { title: 'SystemONOFF', rows: [choice('SystemSwitchValue', { title: 'SystemONOFF', ...systemSwitch })] },
       {
@@ -67,8 +71,8 @@ function settingsOf(
 export const quickSettings = {
   fennic: settingsOf('fennic', { user: 78, installer: 79 }, { hasPeakShaving: bit(159, 13) }),
   gossam: settingsOf('gossam', { user: 114, installer: 115 }),
-  hollin: settingsOf('hollin', { user: 78, installer: 79 }),
-  jessop: settingsOf('jessop', { user: 114, installer: 115 }),
+  hollin: settingsOf('hollin', { user: 78, installer: 79 }, { gridCode: whole(60) }),
+  jessop: settingsOf('jessop', { user: 114, installer: 115 }, { gridCode: whole(60) }),
   lunnet: settingsOf(
     'lunnet',
     { user: 3 },

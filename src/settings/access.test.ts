@@ -1,0 +1,49 @@
+import { beforeEach, expect, test } from 'vitest'
+import { chooseInverter } from '@/services/presentDevice'
+import { perLaunch, persistent } from '@/services/stored'
+import { detour, unlock } from './access'
+import { settingsMenus, settingsPages } from './pages'
+
+const leadsTo = async (path: string) => detour(await (settingsPages[path] ?? settingsMenus[path])!())
+
+const fennic = { sn: 'F1', wifiSN: 'W1', inverterType: 15, transportType: 1 }
+const gossam = { sn: 'G1', wifiSN: 'W2', inverterType: 14, transportType: 1 }
+const brommet = { sn: 'B1', wifiSN: 'W3', inverterType: 3 }
+
+beforeEach(() => {
+  persistent.clear()
+  perLaunch.clear()
+})
+
+test('a settings page opens for an inverter of its family alone', async () => {
+  chooseInverter(fennic)
+  unlock(2)
+  expect(await leadsTo('/fennicadvanced')).toBeUndefined()
+  expect(await leadsTo('/fennicsuper')).toBe('/fennicset')
+
+  chooseInverter(gossam)
+  unlock(2)
+  expect([await leadsTo('/fennicadvanced'), await leadsTo('/bdfennicadvanced')]).toEqual(['/gossamset', '/bdgossamset'])
+  expect(await leadsTo('/setting')).toBe('/gossamset')
+})
+
+test('what a password has opened belongs to its inverter', async () => {
+  chooseInverter(fennic)
+  unlock(3)
+  chooseInverter(fennic)
+  expect(await leadsTo('/fennicadvanced')).toBeUndefined()
+  chooseInverter({ ...fennic, sn: 'F2' })
+  expect([await leadsTo('/fennicbasic'), await leadsTo('/fennicset')]).toEqual(['/fennicset', undefined])
+})
+
+test('an inverter that speaks one protocol has no page of the other', async () => {
+  chooseInverter({ ...brommet, transportType: 0 })
+  unlock(2)
+  expect([await leadsTo('/meter'), await leadsTo('/meterPT')]).toEqual([undefined, '/setting'])
+})
+
+test('an inverter chosen at its dongle isn’t reached through the cloud, nor one that nobody chose', async () => {
+  expect([await leadsTo('/fennicset'), await leadsTo('/bdfennicset')]).toEqual(['/', '/local/localflow'])
+  chooseInverter({ ...fennic, wifiSN: undefined })
+  expect([await leadsTo('/fennicset'), await leadsTo('/bdfennicset')]).toEqual(['/', undefined])
+})

@@ -1,0 +1,29 @@
+import { familyOf, modelOf, settingsPath } from '@/device/models'
+import { perLaunch, persistent } from '@/services/stored'
+import { pathOn } from './kit/roads'
+import type { Opened, OpenedPage } from './pages'
+
+/** 1 user, 2 installer, 3 manufacturer. What a password has opened holds until another inverter is chosen. */
+export const unlockedLevel = (): number => Number(perLaunch.get('setOption'))
+export const unlock = (level: 1 | 2 | 3): void => perLaunch.set('setOption', level)
+
+/**
+ * Where a settings path leads in place of its page when that isn't for the inverter in view, or still locked for it: the
+ * phone's back key brings old paths back at any time.
+ */
+export function detour({
+  road,
+  families,
+  level,
+  page,
+}: Omit<Opened, 'screen'> & Partial<OpenedPage>): string | undefined {
+  const inverterType = persistent.get('inverterType')
+  const family = familyOf(inverterType)
+  if (!family) return road === 'dongle' ? '/local/localflow' : '/'
+  // An inverter that was chosen at its dongle can't be reached through the cloud.
+  if (road === 'cloud' && !persistent.get('wifiSN')) return '/'
+  const speaks = Number(persistent.get('transportType')) === 1 ? 'register' : 'older'
+  const isUnderstood = !page || !modelOf(inverterType)?.older || (page.protocol ?? 'register') === speaks
+  if (families.includes(family) && isUnderstood && level <= unlockedLevel()) return undefined
+  return pathOn(road, settingsPath(inverterType))
+}
