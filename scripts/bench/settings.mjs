@@ -9,7 +9,8 @@ const fillsScreen = () => document.querySelectorAll('.van-collapse-item input').
 async function openAdvanced(page) {
   await signIn(page)
   await page.evaluate(() => {
-    Object.assign(localStorage, { sn: 'H015J23060412', wifiSN: 'SWKR7M2015', inverterType: '15' })
+    Object.assign(localStorage, { sn: 'H015J23060412', wifiSN: 'SWKR7M2015', inverterType: '15', transportType: '1' })
+    sessionStorage.setOption = '2'
     location.hash = '#/fennicsetlist'
   })
   return tap(page, page.getByText('Avançada', { exact: true }), isRead)

@@ -7,6 +7,8 @@ import type { Opened, OpenedPage } from './pages'
 export const unlockedLevel = (): number => Number(perLaunch.get('setOption'))
 export const unlock = (level: 1 | 2 | 3): void => perLaunch.set('setOption', level)
 
+const home = () => (persistent.get('tokenId') ? '/siteList' : '/')
+
 /**
  * Where a settings path leads in place of its page when that isn't for the inverter in view, or still locked for it: the
  * phone's back key brings old paths back at any time.
@@ -19,9 +21,9 @@ export function detour({
 }: Omit<Opened, 'screen'> & Partial<OpenedPage>): string | undefined {
   const inverterType = persistent.get('inverterType')
   const family = familyOf(inverterType)
-  if (!family) return road === 'dongle' ? '/local/localflow' : '/'
+  if (!family) return road === 'dongle' ? '/local/localflow' : home()
   // An inverter that was chosen at its dongle can't be reached through the cloud.
-  if (road === 'cloud' && !persistent.get('wifiSN')) return '/'
+  if (road === 'cloud' && !persistent.get('wifiSN')) return home()
   const speaks = Number(persistent.get('transportType')) === 1 ? 'register' : 'older'
   const isUnderstood = !page || !modelOf(inverterType)?.older || (page.protocol ?? 'register') === speaks
   if (families.includes(family) && isUnderstood && level <= unlockedLevel()) return undefined

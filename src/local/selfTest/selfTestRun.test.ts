@@ -4,7 +4,7 @@ import { SETAPI } from '@/services/setapi'
 import { clockText, newSelfTest, startRun } from './selfTestRun'
 
 vi.mock('@/services/feedback')
-vi.mock('@/settings/kit/channels')
+vi.mock('@/settings/kit/channels', () => ({ confirmDevice: async () => {} }))
 const start = vi.spyOn(SETAPI, 'LocalIn')
 const ask = vi.spyOn(SETAPI, 'SafetyTest')
 
