@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { findPosition } from '@/bridge/position'
 import { wifi } from '@/bridge/wifi'
-import { addressOfDongle, joinDongle, LocationOff, leaveDongle } from './dongleNetwork'
+import { addressOfDongle, homeNetwork, joinDongle, LocationOff, leaveDongle } from './dongleNetwork'
 
 vi.mock('@/bridge/position')
 vi.mock('@/bridge/wifi', () => ({ wifi: { join: vi.fn(), leave: vi.fn(), network: vi.fn(), ownAddress: vi.fn() } }))
@@ -30,6 +30,17 @@ test('joins and leaves never overlap, and a join given up meanwhile never happen
 
   await Promise.allSettled([leaveDongle('A'), join('B'), join('C', givenUp.signal), join('D')])
   expect(steps).toEqual(['leave Wifi_A', 'done', 'join Wifi_B', 'done', 'join Wifi_D', 'done'])
+})
+
+test('the network at home is none of a dongle, not even while the phone still leaves one', async () => {
+  phone.network.mockResolvedValue('Wifi_SW1')
+  expect(await homeNetwork(1)).toBe('')
+  phone.leave.mockImplementation(async () => {
+    await new Promise(resolve => setTimeout(resolve, 20))
+    phone.network.mockResolvedValue('Home')
+  })
+  leaveDongle('SW1')
+  expect(await homeNetwork(1)).toBe('Home')
 })
 
 test('fails when the phone ends up in another network, and asks for none without a position', async () => {

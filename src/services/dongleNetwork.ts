@@ -6,7 +6,8 @@ import { configuration } from '@/configuration'
 /** A phone is in one network at a time: whoever wants to change it waits for the change before. */
 const inTurn = pLimit(1)
 
-const accessPointOf = (registrationNumber: string) => `Wifi_${registrationNumber}`
+const accessPointPrefix = 'Wifi_'
+const accessPointOf = (registrationNumber: string) => accessPointPrefix + registrationNumber
 
 /** The phone tells about its networks only when the app may know where it is. */
 export class LocationOff extends Error {}
@@ -17,9 +18,14 @@ const locationOn = (timeout: number) =>
     () => false,
   )
 
-/** Name of the phone's network: empty when it has joined none, undefined when it doesn't tell. */
-export async function presentNetwork(locationTimeout: number): Promise<string | undefined> {
-  return (await locationOn(locationTimeout)) ? wifi.network().catch(() => '') : undefined
+/**
+ * Name of the network at home, which the phone is in once it has left the last dongle: empty when it is in none or in a
+ * dongle's own, undefined when it doesn't tell.
+ */
+export async function homeNetwork(locationTimeout: number): Promise<string | undefined> {
+  if (!(await locationOn(locationTimeout))) return undefined
+  const network = await inTurn(wifi.network).catch(() => '')
+  return network.startsWith(accessPointPrefix) ? '' : network
 }
 
 /** Brings the phone into a dongle's own network. Rejects when it ends up elsewhere, or the signal came first. */
