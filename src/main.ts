@@ -6,7 +6,7 @@ import { prefetchScreens } from '@/app/prefetch'
 import { routes } from '@/app/routes'
 import { loadLanguage } from '@/messages'
 import { router } from '@/navigation/router'
-import { dropCachedScreens } from '@/navigation/session'
+import { forgetAccount } from '@/navigation/session'
 import { afterExpiry } from '@/services/feedback'
 import { persistent } from '@/services/stored'
 import '@/ui/theme.css'
@@ -20,9 +20,8 @@ addEventListener('unhandledrejection', event => {
 })
 
 afterExpiry(() => {
-  // Replies that still tell of this sign-in then tell nothing new.
-  persistent.remove('tokenId')
-  dropCachedScreens()
+  // Its token too: replies that still tell of this sign-in then tell nothing new.
+  forgetAccount()
   router.push('/')
 })
 

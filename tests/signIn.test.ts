@@ -30,3 +30,18 @@ test('without a connection the sign-in says so and can be tried again', async ({
   await page.getByRole('button', { name: 'Entrar' }).tap()
   await expect(page.getByText('Meus projetos')).toBeVisible()
 })
+
+test('whoever signs in after an expired sign-in sees the own site', async ({ page, signIn }) => {
+  await signIn()
+  await page.request.post('/simulator/faults', { data: { kind: 'expired', match: 'pdtsite/exist' } })
+  await page.getByText('Casa Vila Mariana').tap()
+  await page.getByRole('dialog').getByRole('button', { name: 'OK' }).tap()
+
+  await page.getByPlaceholder('Conta de login').fill('estate@example.com')
+  await page.getByPlaceholder('Senha').fill('sunshine1')
+  await page.getByRole('button', { name: 'Entrar' }).tap()
+  await page.waitForURL('**/siteList')
+  await page.goto('/#/main/sitedetail')
+  await expect(page.getByRole('button', { name: 'Alarmes' })).toBeVisible()
+  await expect(page.getByText('Condomínio Águas Claras')).toBeVisible()
+})

@@ -3,7 +3,7 @@ import { loadingShow, tipsShow } from '@/services/feedback'
 import { persistent } from '@/services/stored'
 import { fixedSixNum } from '@/services/validators'
 import { mailLanguage } from './emailedCode'
-import { forgetAccount } from './signOut'
+import { leaveDeletedAccount } from './signOut'
 
 const account = () => ({
   id: persistent.get('userId'),
@@ -25,5 +25,5 @@ export async function deleteAccount(delCode: string): Promise<void> {
   const { code } = await API.delAccount(persistent.get('domain'), { ...account(), websiteType: 2, delCode })
   if (code !== 0) return tipsShow(refusals[code] ?? 'SystemException')
   tipsShow('deleAccountSucc')
-  await forgetAccount()
+  await leaveDeletedAccount()
 }

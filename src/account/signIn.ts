@@ -1,7 +1,7 @@
 import { md5 } from 'js-md5'
 import type { RouteLocationRaw } from 'vue-router'
 import { secrets } from '@/bridge/secrets'
-import { dropCachedScreens } from '@/navigation/session'
+import { forgetAccount } from '@/navigation/session'
 import type { WhileShown } from '@/navigation/whileShown'
 import { API } from '@/services/api'
 import { loadingShow, tipsShow } from '@/services/feedback'
@@ -36,7 +36,7 @@ export async function signIn(
     tipsShow('LoginError')
     return undefined
   }
-  dropCachedScreens()
+  forgetAccount()
   persistent.set('domain', account.region)
   persistent.set('tokenId', account.tokenId)
   persistent.set('userId', account.userId)

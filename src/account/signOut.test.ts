@@ -3,7 +3,7 @@ import { secrets } from '@/bridge/secrets'
 import { router } from '@/navigation/router'
 import { cacheNumber, renewCache } from '@/navigation/session'
 import { perLaunch, persistent } from '@/services/stored'
-import { forgetAccount, signOut } from './signOut'
+import { leaveDeletedAccount, signOut } from './signOut'
 
 const push = vi.spyOn(router, 'push').mockResolvedValue(undefined)
 
@@ -34,7 +34,7 @@ it.each([
 
 it('leaves nothing of a deleted account', async () => {
   persistent.set('remember', 'true')
-  await forgetAccount()
+  await leaveDeletedAccount()
   expect(localStorage).toHaveLength(0)
   expect(await secrets.get('password')).toBeUndefined()
 })

@@ -1,20 +1,19 @@
 import { secrets } from '@/bridge/secrets'
 import { router } from '@/navigation/router'
-import { dropCachedScreens } from '@/navigation/session'
-import { perLaunch, persistent } from '@/services/stored'
+import { forgetAccount } from '@/navigation/session'
+import { persistent } from '@/services/stored'
 
 /** Ends the session and opens the sign-in, pre-filled with the account's name, and with its password if remembered. */
 export async function signOut(): Promise<void> {
   try {
     if (!persistent.get('remember')) await secrets.remove('password')
   } finally {
-    persistent.remove('tokenId', 'userId', 'role', 'siteId', 'siteName')
     leave()
   }
 }
 
 /** After its deletion nothing of the account stays on the phone. */
-export async function forgetAccount(): Promise<void> {
+export async function leaveDeletedAccount(): Promise<void> {
   try {
     await secrets.remove('password')
   } finally {
@@ -24,8 +23,6 @@ export async function forgetAccount(): Promise<void> {
 }
 
 function leave() {
-  // The next account starts at its own first site.
-  perLaunch.remove('isInApp')
-  dropCachedScreens()
+  forgetAccount()
   router.push('/login')
 }

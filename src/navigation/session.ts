@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { accountKeys, perLaunch, persistent } from '@/services/stored'
 
 /** Grows with each emptying of the cache; the root screen keeps no screen across two numbers. */
 export const cacheNumber = ref(0)
@@ -16,4 +17,11 @@ export function dropCachedScreens(): void {
 export function renewCache(): void {
   if (stale) cacheNumber.value++
   stale = false
+}
+
+/** However a sign-in ends, the next account finds neither site nor device nor screen of the last one. */
+export function forgetAccount(): void {
+  persistent.remove(...accountKeys.persistent)
+  perLaunch.remove(...accountKeys.perLaunch)
+  dropCachedScreens()
 }

@@ -1,28 +1,61 @@
+/** What belongs to an account, in the store that keeps it. It goes with the account; any other key is the phone's. */
+export const accountKeys = {
+  persistent: [
+    'role',
+    'tokenId',
+    'userId',
+    // The site in view.
+    'siteId',
+    'siteName',
+    // The devices chosen last.
+    'adapterWifiSn',
+    'dongleModType',
+    'dongleWorkMode',
+    'inverterType',
+    'pileSn',
+    'pileType',
+    'pileWifiSn',
+    'sn',
+    'transportType',
+    'updateFlag',
+    'wifiSN',
+    // The home network of a new site.
+    'wifiConnect_SSID',
+  ],
+  perLaunch: [
+    'accountArr',
+    'angentBack',
+    'isInApp',
+    // The charger chosen last, and where its detail page leads back to.
+    'Type_power',
+    'Tpye_phase',
+    'Type_charger',
+    'OCPP_offline_mode',
+    'evIsOnline',
+    'evFrom',
+    // A row of a device list as JSON text, for the page that it opens.
+    'Adapter',
+    'Gridnook',
+    'UpgradeData',
+    // The inverter's grid code, and the level that was unlocked for it.
+    'safety',
+    'setOption',
+    // What the screens that bring dongles into the home network hand on; its password isn't among it.
+    'wifiConfigArr',
+    'wifiConnect_SN',
+    'wifiConnect_SSID',
+    'wifiConnect_checked',
+    'ipaddress',
+    'subnetmask',
+    'defaultGateway',
+    'PreferDNSServer',
+    'StandbyDNSServer',
+  ],
+} as const
+
 /** Keys that outlive the launch. Never a secret: those live in memory or in the protected store (`bridge/secrets`). */
 export type PersistentKey =
-  | LegendFlag
-  | 'accountName'
-  | 'domain'
-  | 'dongleModType'
-  | 'dongleWorkMode'
-  | 'inverterType'
-  | 'lan'
-  | 'pileSn'
-  | 'pileType'
-  | 'pileWifiSn'
-  | 'adapterWifiSn'
-  | 'remember'
-  | 'role'
-  | 'siteId'
-  | 'siteName'
-  | 'sn'
-  | 'tokenId'
-  | 'transportType'
-  | 'updateFlag'
-  | 'userId'
-  | 'userName'
-  | 'wifiConnect_SSID'
-  | 'wifiSN'
+  (typeof accountKeys.persistent)[number] | LegendFlag | 'accountName' | 'domain' | 'lan' | 'remember' | 'userName'
 
 /** Which lines of the site's power curve the user wants to see, "1" or "0" each. */
 export type LegendFlag =
@@ -30,38 +63,13 @@ export type LegendFlag =
 
 /** Keys that end with the launch. */
 export type LaunchKey =
-  | ChargerKey
-  | ListRow
-  | WifiSetup
-  | 'accountArr'
+  | (typeof accountKeys.perLaunch)[number]
   | 'androidVer'
-  | 'angentBack'
   | 'isIos'
-  | 'isInApp'
   | 'LocalDomain'
-  | 'safety'
   | 'setFrom'
   | 'setFromBefore'
-  | 'setOption'
   | 'startSetTime'
-
-/** The charger chosen last, and where its detail page leads back to. */
-type ChargerKey = 'Type_power' | 'Tpye_phase' | 'Type_charger' | 'OCPP_offline_mode' | 'evIsOnline' | 'evFrom'
-
-/** A row of a device list as JSON text, for the page that it opens. */
-type ListRow = 'Adapter' | 'Gridnook' | 'UpgradeData'
-
-/** What the screens that bring dongles into the home network hand on; its password isn't among it. */
-type WifiSetup =
-  | 'wifiConfigArr'
-  | 'wifiConnect_SN'
-  | 'wifiConnect_SSID'
-  | 'wifiConnect_checked'
-  | 'ipaddress'
-  | 'subnetmask'
-  | 'defaultGateway'
-  | 'PreferDNSServer'
-  | 'StandbyDNSServer'
 
 /** A key-value store of texts: what is written as a number or a boolean is read back as its text. */
 export interface Stored<Key extends string> {
