@@ -8,7 +8,7 @@ import { leaveDeletedAccount } from './signOut'
 const account = () => ({
   id: persistent.get('userId'),
   lang: mailLanguage(),
-  loginName: persistent.get('userName'),
+  loginName: persistent.get('loginName'),
 })
 
 export async function sendDeletionCode(): Promise<void> {

@@ -2,7 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { API } from '@/services/api'
 import * as feedback from '@/services/feedback'
 import { persistent } from '@/services/stored'
-import { signIn } from './signIn'
+import { sendDeletionCode } from './deletion'
+import { rememberAccount, signIn } from './signIn'
 
 const loginIn = vi.spyOn(API, 'loginIn')
 const tipsShow = vi.spyOn(feedback, 'tipsShow')
@@ -50,4 +51,15 @@ test.each([
   )
   expect(tipsShow.mock.calls).toEqual(tip ? [[tip]] : [])
   expect([persistent.get('domain'), persistent.get('role')]).toEqual([domain, role])
+})
+
+test('the account to be deleted is the one that signed in, and not one that was only tried', async () => {
+  const emailVerification = vi.spyOn(API, 'emailVerification').mockResolvedValue({ code: 0 })
+  loginIn.mockResolvedValueOnce(accepted()).mockResolvedValueOnce(refused)
+  for (const userName of ['marina', 'joana']) {
+    await rememberAccount(userName, 'secret', false)
+    await signIn(userName, 'secret', reply => reply)
+  }
+  await sendDeletionCode()
+  expect(emailVerification.mock.lastCall?.[1]).toMatchObject({ id: '7', loginName: 'marina' })
 })

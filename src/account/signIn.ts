@@ -7,7 +7,7 @@ import { API } from '@/services/api'
 import { loadingShow, tipsShow } from '@/services/feedback'
 import { persistent } from '@/services/stored'
 
-/** Keeps the account's name for the next start, and its password only when asked to. */
+/** Fills in the form at the next start: with the name typed, and with the password only when asked to. */
 export function rememberAccount(userName: string, password: string, remember: boolean): Promise<void> {
   persistent.set('userName', userName)
   persistent.set('remember', remember ? 'true' : '')
@@ -37,6 +37,7 @@ export async function signIn(
     return undefined
   }
   forgetAccount()
+  persistent.set('loginName', userName)
   persistent.set('domain', account.region)
   persistent.set('tokenId', account.tokenId)
   persistent.set('userId', account.userId)

@@ -1,6 +1,8 @@
 /** What belongs to an account, in the store that keeps it. It goes with the account; any other key is the phone's. */
 export const accountKeys = {
   persistent: [
+    // The name that signed in; "userName" is the one typed last.
+    'loginName',
     'role',
     'tokenId',
     'userId',
