@@ -5,7 +5,7 @@ import { perLaunch, persistent } from '@/services/stored'
 import { isStrong, startRecovery } from './recovery'
 
 const getUserAccounts = vi.spyOn(API, 'getUserAccounts')
-const forget = vi.spyOn(API, 'forget')
+const forget = vi.spyOn(API as { forget: (...request: unknown[]) => Promise<unknown> }, 'forget')
 const tipsShow = vi.spyOn(feedback, 'tipsShow')
 
 beforeEach(() => {
@@ -24,7 +24,8 @@ test.each([
   { codes: [2, 2], tip: 'UserNotExist', domain: null },
   { codes: [500], tip: 'SystemException', domain: null },
   { codes: [0], mail: { exception: 2 }, tip: 'EmailEmpty', domain: '1' },
-])('regions answer $codes, the mail $mail.exception', async ({ codes, mail, next, tip, domain }) => {
+  { codes: [0], mail: { success: false, result: 'tokenId不合法!登陆过期!' }, tip: 'SystemException', domain: '1' },
+])('regions answer $codes, the mail $mail', async ({ codes, mail, next, tip, domain }) => {
   for (const code of codes) getUserAccounts.mockResolvedValueOnce({ code, result: ['silva-casa', 'silva-praia'] })
   if (mail) forget.mockResolvedValueOnce(mail)
 

@@ -35,13 +35,16 @@ const refusals: Record<string, string> = {
   3: 'EmailSendFaild',
 }
 
+/** A service that fails can answer with a text in its place. */
+const isId = (result: unknown) => /^[\w-]+$/.test(String(result ?? ''))
+
 /** Asks the region in which the account was found. */
 export async function sendResetCode(loginName: string): Promise<RouteLocationRaw | undefined> {
   loadingShow()
   const { exception, result } = await API.forget(persistent.get('domain'), { loginName, lang: mailLanguage() })
   const refusal = refusals[String(exception)]
-  if (!refusal) return { path: '/resetpwd', query: { userId: result } }
-  tipsShow(refusal)
+  if (!refusal && isId(result)) return { path: '/resetpwd', query: { userId: result } }
+  tipsShow(refusal ?? 'SystemException')
   return undefined
 }
 
