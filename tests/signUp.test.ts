@@ -26,6 +26,8 @@ test('a new owner gets from the dongle in its box to a site that is online', asy
   await expect(page.getByRole('button', { name: /^\d+s$/ })).toBeDisabled()
   await page.getByPlaceholder('Senha', { exact: true }).fill('girassol')
   await page.getByPlaceholder('Confirme a senha').fill('girassol')
+  await page.getByRole('link', { name: 'Acordo de registo' }).tap()
+  await page.getByRole('button', { name: 'Voltar' }).tap()
   await ok.tap()
   await expect(page.getByText('Erro de código de verificação')).toBeVisible()
   await code.fill('123456')

@@ -3,7 +3,7 @@ import { askFirst } from './provisioning/password'
 
 export const accountRoutes: RouteRecordRaw[] = [
   { path: '/login', name: 'Login', component: () => import('./LoginPage.vue') },
-  { path: '/signup', name: '/Signup', component: () => import('./SignUpPage.vue') },
+  { path: '/signup', name: '/Signup', meta: { keepAlive: true }, component: () => import('./SignUpPage.vue') },
   { path: '/register', name: '/register', component: () => import('./TermsPage.vue') },
   { path: '/activateemail', name: '/activateemail', component: () => import('./ActivationPage.vue') },
   { path: '/forget', name: '/Forget', component: () => import('./ForgetPage.vue') },
