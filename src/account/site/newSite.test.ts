@@ -5,7 +5,7 @@ import { addSite, isPlaced } from './addSite'
 import { findAddress } from './detection'
 import { placeByPostcode } from './deviceSite'
 import { noSeasonalTime } from './seasonalTime'
-import { newSiteDraft, positionFields, setNation, setTimeZone } from './siteDraft'
+import { decimal, newSiteDraft, positionFields, setNation, setTimeZone } from './siteDraft'
 import { createSite } from './siteInfo'
 
 const add = vi.spyOn(API, 'addSite').mockResolvedValue({ success: true, result: null })
@@ -33,6 +33,16 @@ beforeEach(() => {
   vi.clearAllMocks()
   persistent.set('domain', 1)
   persistent.set('wifiSN', 'SW1')
+})
+
+test.each([
+  ['8,2', '8.2'],
+  ['8.25', '8.25'],
+  ['1.234,5', '1234.5'],
+  ['1.234.567,8 kW', '1234567.8'],
+])('the size typed as %s is %s', (typed, size) => {
+  expect([...typed].reduce((shown, key) => decimal(shown + key), '')).toBe(size)
+  expect(decimal(typed)).toBe(size)
 })
 
 test('a site has either a postcode or a Chinese address, whose texts travel encoded once more', async () => {

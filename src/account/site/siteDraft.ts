@@ -64,6 +64,12 @@ export function setNation(site: SiteDraft, nation: string): void {
   site.matchNmi = nation === australia
 }
 
+/** What a number is while it is typed: "1.234,5", as phones set to Portuguese write it, is 1234.5. */
+export function decimal(text: string): string {
+  const ungrouped = text.replace(/[.,](?=\d{3}[.,])/g, '')
+  return /^\d*\.?\d*/.exec(ungrouped.replace(',', '.'))![0]
+}
+
 export const isComplete = ({ siteName, capacity, timeZone, nation, area, postcode }: SiteDraft) =>
   [siteName, capacity, timeZone, nation, nation === china ? area : postcode].every(Boolean)
 
