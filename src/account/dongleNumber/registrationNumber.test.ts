@@ -22,10 +22,11 @@ test('a number that is accepted becomes the current dongle, before and after the
   expect(beforeSignIn).toHaveBeenCalledWith(1, { sn: 'SW1' })
   expect(persistent.get('wifiSN')).toBe('SW1')
 
+  persistent.set('sn', 'H015J23060412')
   forSite.mockResolvedValue({ exception: 0 })
   expect(await takeNumber('SW2', false, reply => reply)).toBe('/addSite')
   expect(forSite).toHaveBeenCalledWith('0', { wifiSn: 'SW2', siteId: '', userId: '7' })
-  expect(persistent.get('wifiSN')).toBe('SW2')
+  expect([persistent.get('wifiSN'), persistent.get('sn')]).toEqual(['SW2', ''])
 })
 
 test('a number that is refused changes nothing', async () => {

@@ -1,6 +1,7 @@
 import type { WhileShown } from '@/navigation/whileShown'
 import { API, type SiteCard } from '@/services/api'
 import { loadingShow, tipsShow, toastFail, toastSuccess } from '@/services/feedback'
+import { chooseInverter } from '@/services/presentDevice'
 import type { Code } from '@/services/replies'
 import { persistent } from '@/services/stored'
 
@@ -20,7 +21,8 @@ async function accepted(sn: string, siteId?: Code): Promise<boolean> {
 export async function takeNumber(sn: string, newAccount: boolean, whileShown: WhileShown): Promise<string | undefined> {
   const siteId = newAccount ? undefined : (persistent.get('siteId') ?? '')
   if (!(await whileShown(accepted(sn, siteId)))) return undefined
-  persistent.set('wifiSN', sn)
+  // Its inverter isn't known yet. That of another dongle would be asked for, and set, through this one.
+  chooseInverter({ sn: '', wifiSN: sn })
   return newAccount ? '/signup' : '/addSite'
 }
 
