@@ -1,6 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { reloadRegularly, useOneAtATime, useWhileShown } from './whileShown'
+import { tipsShow } from '@/services/feedback'
+import { reloadRegularly, useOneAtATime, useRetries, useWhileShown } from './whileShown'
+
+vi.mock('@/services/feedback')
 
 afterEach(() => {
   vi.useRealTimers()
@@ -44,4 +47,31 @@ test('a screen reloads every 15 minutes until it is left', () => {
   screen.stop()
   vi.advanceTimersByTime(900_000)
   expect(load).toHaveBeenCalledTimes(2)
+})
+
+test('what failed is asked again after growing pauses, until it succeeds or the screen is left', async () => {
+  vi.useFakeTimers()
+  const screen = effectScope()
+  const ask = vi.fn().mockResolvedValue(false).mockRejectedValueOnce(new Error('time-out'))
+  const announce = vi.fn()
+  const load = screen.run(() => useRetries(ask, announce))!
+  // Asked twice at once, it still tries again once.
+  await Promise.all([load(), load()])
+  const triesAfter = async (seconds: number) => {
+    ask.mockClear()
+    await vi.advanceTimersByTimeAsync(seconds * 1000)
+    return ask.mock.calls.length
+  }
+  expect(await triesAfter(5)).toBe(1)
+  expect(await triesAfter(9)).toBe(0)
+  expect(await triesAfter(1)).toBe(1)
+  expect(announce).toHaveBeenCalledTimes(2)
+  expect(tipsShow).toHaveBeenCalledTimes(1)
+
+  ask.mockResolvedValueOnce(true)
+  expect(await triesAfter(3600)).toBe(1)
+
+  await load()
+  screen.stop()
+  expect(await triesAfter(3600)).toBe(0)
 })

@@ -1,11 +1,54 @@
 import { onActivated, onDeactivated, onScopeDispose } from 'vue'
+import { tipsShow } from '@/services/feedback'
 
 const quarterOfAnHour = 900_000
+const firstPause = 5_000
 
 /** Runs `load` every 15 minutes for as long as the screen exists. To be called while the screen is set up. */
 export function reloadRegularly(load: () => unknown): void {
   const timer = setInterval(load, quarterOfAnHour)
   onScopeDispose(() => clearInterval(timer))
+}
+
+/**
+ * For what a screen shows: a load that fails is tried again by itself, after pauses that grow, until one succeeds or the
+ * user leaves. To be called while the screen is set up. `load` answers false when the service refused, which the user
+ * reads here; of a request that failed the transport has told. `announce` runs before each load but those tried again,
+ * for which nobody waits.
+ */
+export function useRetries(load: () => Promise<boolean>, announce = () => {}): () => Promise<boolean> {
+  let isInView = true
+  /** Until the next try; 0 when none is due. */
+  let pause = 0
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  async function attempt(pauseAfterFailure: number) {
+    clearTimeout(timer)
+    const answer = await load().catch(() => undefined)
+    pause = answer ? 0 : pauseAfterFailure
+    plan()
+    return answer
+  }
+
+  function plan() {
+    clearTimeout(timer)
+    if (isInView && pause) timer = setTimeout(() => attempt(Math.min(2 * pause, quarterOfAnHour)), pause)
+  }
+
+  const comeIntoView = (inView: boolean) => () => {
+    isInView = inView
+    plan()
+  }
+  onActivated(comeIntoView(true))
+  onDeactivated(comeIntoView(false))
+  onScopeDispose(comeIntoView(false))
+
+  return async () => {
+    announce()
+    const answer = await attempt(firstPause)
+    if (answer === false && isInView) tipsShow('OperateFailed')
+    return answer === true
+  }
 }
 
 export type WhileShown = <Reply>(request: Promise<Reply>) => Promise<Reply>

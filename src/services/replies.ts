@@ -39,3 +39,6 @@ export interface ReturnList<Point> {
 
 /** An entry of a dictionary: `code` is the text to show, `value` the code that it stands for. */
 export type DictEntry = Names<'code'> & Ids<'value'> & Texts<'remark'>
+
+/** Where a bare record is expected, a refused request answers an envelope in its place. */
+export const isRefusal = (reply: object): boolean => (reply as Success).success === false

@@ -1,5 +1,5 @@
 import { type Ref, ref } from 'vue'
-import { useWhileShown } from '@/navigation/whileShown'
+import { useRetries, useWhileShown } from '@/navigation/whileShown'
 import { loadingShow } from '@/services/feedback'
 
 /**
@@ -12,15 +12,17 @@ export function useLoadedList<Row>(ask: () => Promise<readonly Row[] | undefined
   const rows: Ref<readonly Row[] | undefined> = ref()
   let owner = belongsTo()
 
-  /** Answers whether the service did. */
-  async function load(): Promise<boolean> {
+  const load = useRetries(async () => {
     const asked = belongsTo()
     if (asked !== owner) rows.value = undefined
     owner = asked
-    loadingShow()
-    const arrived = await whileShown(ask()).catch(() => undefined)
-    if (asked === owner) rows.value = arrived ?? rows.value ?? []
-    return arrived !== undefined
-  }
+    try {
+      const arrived = await whileShown(ask())
+      if (asked === owner) rows.value = arrived ?? rows.value
+      return arrived !== undefined
+    } finally {
+      if (asked === owner) rows.value ??= []
+    }
+  }, loadingShow)
   return { rows, load }
 }

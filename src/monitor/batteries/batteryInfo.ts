@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { useWhileShown } from '@/navigation/whileShown'
+import { useRetries, useWhileShown } from '@/navigation/whileShown'
 import { API, type BatteryInfo } from '@/services/api'
 import { presentSite, region } from '@/services/presentSite'
 import { persistent } from '@/services/stored'
@@ -9,9 +9,10 @@ export function useBatteryInfo() {
   const whileShown = useWhileShown()
   const info = shallowRef<BatteryInfo>({})
 
-  async function load() {
+  const load = useRetries(async () => {
     const reply = await whileShown(API.getBatteryInfo(region(), { ...presentSite(), inverterSn: persistent.get('sn') }))
     if (reply.success && reply.result[0]) info.value = reply.result[0]
-  }
+    return reply.success === true
+  })
   return { info, load }
 }

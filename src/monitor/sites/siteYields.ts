@@ -22,6 +22,8 @@ export function useSiteYields() {
     }
     const reply = await API.siteTopData(region(), request)
     if (reply.success) totals.set(siteId, reply.result)
+    return reply.success === true
   }
+  /** Answers whether the service told. */
   return { totals, ask: (siteId: SiteCard['ids']) => queue(() => ask(siteId)) }
 }
