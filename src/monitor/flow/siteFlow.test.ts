@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
+import { numFilter } from '@/services/filters'
 import { type SiteRecord, siteFlow, valuesOf } from './siteFlow'
 
 const home: SiteRecord = {
   counters: { feedinenergy: 812, consumeenergy: 405 },
   isCharge: false,
-  ChargerPower: 0,
-  evfeedin: 0,
+  chargers: { ChargerPower: 0, evfeedin: 0 },
 }
 
 test('sums the PV inputs of a sample and finds the load from what the meter sees', () => {
@@ -16,13 +16,17 @@ test('sums the PV inputs of a sample and finds the load from what the meter sees
   expect(flow).toMatchObject({ pv: 2900, load: 800, hasMeter: true })
 })
 
-test('takes the EV charger from the load', () => {
-  const flow = siteFlow(valuesOf({ gridpower: 2000, feedinpower: 500 }), {
+test.each([
+  ['takes an EV charger from the load', true, { ChargerPower: 1000, evfeedin: 0 }, ['500.0W', '500.0W', '1000.0W']],
+  ['knows neither load nor grid without the charger', true, undefined, ['-', '-', '-']],
+  ['needs no word about chargers where there are none', false, undefined, ['1500.0W', '500.0W', '0.0W']],
+])('%s', (_, isCharge, chargers, expected) => {
+  const { load, grid, charger } = siteFlow(valuesOf({ gridpower: 2000, feedinpower: 500 }), {
     ...home,
-    isCharge: true,
-    ChargerPower: 1000,
+    isCharge,
+    chargers,
   })
-  expect(flow).toMatchObject({ load: 500, charger: 1000 })
+  expect([load, grid, charger].map(power => numFilter(power, 1, 'W'))).toEqual(expected)
 })
 
 test.each([

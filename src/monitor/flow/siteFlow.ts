@@ -10,9 +10,8 @@ export interface SiteRecord {
   counters: Pick<FlowSnapshot, 'feedinenergy' | 'consumeenergy'>
   /** The site has an EV charger. */
   isCharge: boolean
-  ChargerPower: number
-  /** The chargers' own feed-in. */
-  evfeedin: number
+  /** Of all EV chargers together: what they draw, and their own feed-in. Left out while nobody has told. */
+  chargers?: { ChargerPower: number; evfeedin: number }
 }
 
 /** Of all PV inputs together. */
@@ -24,10 +23,12 @@ export function valuesOf(sample: FlowSnapshot): LiveFlowValues {
   return { pv: pvPower(sample), grid: gridpower, batteryPower: batPower1, feedinpower, feedinPowerMeter2 }
 }
 
-/** What the site's diagram shows. */
-export function siteFlow(values: LiveFlowValues, { counters, isCharge, ChargerPower, evfeedin }: SiteRecord) {
+/** What the site's diagram shows; a power is left out while a part of it is unknown. */
+export function siteFlow(values: LiveFlowValues, { counters, isCharge, chargers: told }: SiteRecord) {
+  const chargers = told ?? (isCharge ? undefined : { ChargerPower: 0, evfeedin: 0 })
   const inverter = values.grid ?? 0
-  const grid = (values.feedinpower ?? 0) + evfeedin
+  const feedin = values.feedinpower ?? 0
+  const grid = chargers && feedin + chargers.evfeedin
   // A counter that the site doesn't have isn't a counter at 0.
   const hasMeter = [grid, counters.feedinenergy, counters.consumeenergy].some(value => value !== 0)
   // The second meter watches another generator: what it gives counts as solar, what it draws as charging.
@@ -37,8 +38,8 @@ export function siteFlow(values: LiveFlowValues, { counters, isCharge, ChargerPo
     battery: (values.batteryPower ?? 0) + Math.max(-meter2, 0),
     inverter,
     grid,
-    load: inverter - grid - (isCharge ? ChargerPower : 0),
-    charger: ChargerPower,
+    load: chargers && inverter - feedin - chargers.evfeedin - (isCharge ? chargers.ChargerPower : 0),
+    charger: chargers?.ChargerPower,
     hasMeter,
   } satisfies FlowPowers
 }
