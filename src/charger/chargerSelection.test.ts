@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { router } from '@/navigation/router'
 import type { ChargerRow } from '@/services/api'
-import { perLaunch } from '@/services/stored'
-import { openChargerPage, openChargerSettings, selectCharger } from './chargerSelection'
+import { perLaunch, persistent } from '@/services/stored'
+import { openChargerPage, openChargerSettings, selectCharger, selectedCharger } from './chargerSelection'
 
 const charger = { id: 1, pileSn: 'SC07J2', wifiSn: 'SWEV5H', pileType: 7, typePower: 1, typePhase: 0 } as ChargerRow
 
@@ -26,4 +26,11 @@ test.each([
   openChargerPage('/chargerlist')
   expect(push.mock.lastCall?.[0]).toBe(page)
   push.mockRestore()
+})
+
+test('a charger is asked for with its own site, whichever is in view', () => {
+  persistent.set('siteId', 301)
+  selectCharger({ ...charger, siteIds: 302 })
+  expect(selectedCharger()).toMatchObject({ pileSn: 'SC07J2', siteId: '302' })
+  expect(persistent.get('siteId')).toBe('301')
 })

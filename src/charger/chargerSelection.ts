@@ -14,7 +14,16 @@ export function selectCharger(charger: ChargerRow): void {
   perLaunch.set('OCPP_offline_mode', charger.ocppOfflineMode || 0)
   // Without a status the pages take it for online.
   perLaunch.set('evIsOnline', charger.onLineStatus ?? 1)
+  perLaunch.set('evSiteId', charger.siteId || charger.siteIds || (persistent.get('siteId') ?? ''))
+  perLaunch.set('evSiteName', charger.siteName ?? '')
 }
+
+/** What requests about the selected charger carry. Its site needn't be the one in view: a list holds those of all. */
+export const selectedCharger = () => ({
+  tokenId: persistent.get('tokenId'),
+  siteId: perLaunch.get('evSiteId'),
+  pileSn: persistent.get('pileSn'),
+})
 
 /** Shows the selected charger to its owner; the back arrow leads to `returnPath`, also past its settings. */
 export function openChargerDetail(returnPath: string): void {

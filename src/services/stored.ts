@@ -28,12 +28,14 @@ export const accountKeys = {
     'accountArr',
     'angentBack',
     'isInApp',
-    // The charger chosen last, and where its detail page leads back to.
+    // The charger chosen last with its site, and where its detail page leads back to.
     'Type_power',
     'Tpye_phase',
     'Type_charger',
     'OCPP_offline_mode',
     'evIsOnline',
+    'evSiteId',
+    'evSiteName',
     'evFrom',
     // A row of a device list as JSON text, for the page that it opens.
     'Adapter',
