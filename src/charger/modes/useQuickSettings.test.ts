@@ -59,18 +59,31 @@ test.each<[string, unknown]>([
 ])('writes nothing after %s, though the same charger has answered before', async (_, result) => {
   ask.mockResolvedValueOnce({ result: block })
   const { settings, read, write } = popup()
-  expect(write({ mode: 1 })).toBe(false)
+  expect(await write({ mode: 1 })).toBe(false)
   await read()
   ask.mockResolvedValue({ result } as never)
   await read()
   expect(settings.value.mode).toBe(101)
-  expect(write({ mode: 1 })).toBe(false)
+  expect(await write({ mode: 1 })).toBe(false)
 
   persistent.set('pileSn', 'SC2')
   await read()
   expect(settings.value.mode).toBeUndefined()
   expect(order).not.toHaveBeenCalled()
   expect(tipsShow).toHaveBeenLastCalledWith('EVChargerNoResponse')
+})
+
+test('shows a choice only once the charger has taken it', async () => {
+  ask.mockResolvedValue({ result: block })
+  const { settings, read, write } = popup()
+  await read()
+  order.mockResolvedValueOnce({ success: false })
+  expect(await write({ mode: 3 })).toBe(false)
+  order.mockRejectedValueOnce(new Error('time-out'))
+  expect(await write({ mode: 3 })).toBe(false)
+  expect(settings.value.mode).toBe(101)
+  expect(await write({ mode: 3 })).toBe(true)
+  expect(settings.value).toMatchObject({ mode: 3, boostMode: 111 })
 })
 
 test('a reply that comes after the popup was closed says nothing', async () => {

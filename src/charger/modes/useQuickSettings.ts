@@ -8,13 +8,13 @@ const unread = quickSettings([])
 
 /** The quick settings of the charger chosen last. To be called while the popup is set up. */
 export function useQuickSettings(): {
-  /** As last read; a new object with every reading. */
+  /** As last read, and changed since by what the charger took. */
   settings: ShallowRef<QuickSettings>
   read: () => Promise<void>
   /** Drops a reply that is still to come, and takes no order until the next reading. */
   leave: () => void
-  /** False when nothing was sent, because the charger hasn't answered yet. */
-  write: (order: QuickSettings) => boolean
+  /** Answers whether the charger took the order. */
+  write: (order: QuickSettings) => Promise<boolean>
 } {
   const settings = shallowRef(unread)
   let pileSn: string | null = null
@@ -43,16 +43,22 @@ export function useQuickSettings(): {
     charger = channel
   }
 
-  function write(order: QuickSettings) {
+  async function write(order: QuickSettings) {
     const registers = registersOf(order)
     if (!charger || !registers) {
       tipsShow('EVChargerNoResponse')
       return false
     }
+    const own = readings
     loadingShow()
-    // Of a request that fails the transport tells the user.
-    charger.send({ registers }).then(showOutcome, () => undefined)
-    return true
+    try {
+      const taken = await charger.send({ registers })
+      showOutcome(taken)
+      if (taken && own === readings) settings.value = { ...settings.value, ...order }
+      return taken
+    } catch {
+      return false // The transport has said that the service can't be reached.
+    }
   }
 
   return { settings, read, leave, write }
