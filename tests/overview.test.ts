@@ -53,5 +53,10 @@ test('an owner scrolls through every alarm once, past a failed page, and reads w
   expect(new Set(await alarms.allTextContents()).size).toBe(25)
 
   await alarms.last().getByRole('button', { name: 'Solucionando problemas' }).click()
-  await expect(page.getByText('Verifique o cabo entre o inversor e o medidor.')).toBeVisible()
+  const advice = page.getByText('Verifique o cabo entre o inversor e o medidor.')
+  await expect(advice).toBeVisible()
+  await page.getByRole('button', { name: 'Voltar' }).last().click()
+  await expect(advice).toBeHidden()
+  await page.goBack()
+  await expect(page, "the phone's back key doesn't open it again").toHaveURL(/sitedetail$/)
 })

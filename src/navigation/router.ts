@@ -13,7 +13,8 @@ let previous: RouteRecordNameGeneric
 export const router = createRouter({ history: createWebHashHistory(), routes: [] })
 
 router.afterEach((to, from, failure) => {
-  if (failure) return
+  // Details that open over a screen leave it where it is.
+  if (failure || to.path === from.path) return
   window.scrollTo(0, 0)
   previous = from.name
   renewCache()
