@@ -82,7 +82,7 @@ function chart(
       formatter: tooltip,
       valueFormatter: String,
     },
-    grid: { ...margins, outerBoundsMode: 'same', outerBoundsContain: 'axisLabel' },
+    grid: { ...margins, outerBoundsMode: 'same', outerBoundsContain: 'all' },
     xAxis: { ...bare, type: 'category', data: [...categories], boundaryGap },
     // The library would write 4000 as 4,000, which is 4 to a Brazilian.
     yAxis: {
