@@ -19,7 +19,7 @@ export function useLoadedList<Row>(ask: () => Promise<readonly Row[] | undefined
     try {
       const arrived = await whileShown(ask())
       if (asked === owner) rows.value = arrived ?? rows.value
-      return arrived !== undefined
+      return asked !== owner || arrived !== undefined
     } finally {
       if (asked === owner) rows.value ??= []
     }

@@ -1,0 +1,28 @@
+import { expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { useLoadedList } from './loadedList'
+
+vi.mock('@/services/feedback')
+
+test('a late reply for the former site neither shows its rows nor ends the wait for those of the present one', async () => {
+  let site = 'home'
+  const replies: Record<string, (rows?: string[]) => void> = {}
+  const ask = () =>
+    new Promise<string[] | undefined>(resolve => {
+      replies[site] = resolve
+    })
+  const { rows, load } = effectScope().run(() => useLoadedList(ask, () => site))!
+  const loads = [load()]
+  site = 'showroom'
+  loads.push(load())
+  replies.home!(['H1'])
+  await loads[0]
+  expect(rows.value).toBeUndefined()
+  replies.showroom!(['S1'])
+  await loads[1]
+  expect(rows.value).toEqual(['S1'])
+
+  const refused = load()
+  replies.showroom!()
+  expect([await refused, rows.value]).toEqual([false, ['S1']])
+})
