@@ -50,3 +50,35 @@ test('the inverters of one site never stand under another', async ({ page, reque
   await expect(page.getByText('Sem dados')).toBeVisible()
   await expect(page.getByText('H015J23060412')).toHaveCount(0)
 })
+
+test('a charge that the owner stops in the popup has stopped in the list behind it', async ({
+  page,
+  request,
+  signIn,
+  writes,
+}) => {
+  await signIn()
+  await page.getByRole('button', { name: 'Casa Vila Mariana' }).click()
+  await page.getByRole('button', { name: /^Carregador de EV/ }).click()
+  const charger = page.getByRole('article').filter({ hasText: 'SC22J23080217' })
+  await expect(charger).toContainText('Carregando')
+  await charger.getByRole('button', { name: 'Configurações' }).click()
+  const stop = page.getByRole('button', { name: 'Parar' })
+  await expect(page.getByRole('button', { name: 'START', pressed: true })).toBeVisible()
+
+  await request.post('/simulator/faults', { data: { kind: 'refusal', match: 'paramSet' } })
+  await stop.click()
+  await expect(page.getByText('Configuração falhou')).toBeVisible()
+  await expect(stop, 'a refused order changes nothing').toHaveAttribute('aria-pressed', 'false')
+
+  await page.getByRole('button', { name: '08:00' }).click()
+  await page.getByRole('button', { name: 'OK' }).click()
+  await stop.click()
+  await expect(stop).toHaveAttribute('aria-pressed', 'true')
+  expect(await writes()).toMatchObject([
+    { registers: [{ reg: 30, val: 8 * 256 }] },
+    { registers: [{ reg: 29, val: 0 }] },
+  ])
+  await page.mouse.click(10, 10)
+  await expect(charger).toContainText('Parado')
+})
