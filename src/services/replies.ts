@@ -42,3 +42,9 @@ export type DictEntry = Names<'code'> & Ids<'value'> & Texts<'remark'>
 
 /** Where a bare record is expected, a refused request answers an envelope in its place. */
 export const isRefusal = (reply: object): boolean => (reply as Success).success === false
+
+/** For a paged list, which offers to ask again for a page that failed. */
+export function unlessRefused<Reply extends object | null | undefined>(reply: Reply): Reply {
+  if (reply && isRefusal(reply)) throw new Error('The service refuses')
+  return reply
+}

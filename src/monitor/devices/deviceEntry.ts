@@ -1,5 +1,5 @@
 import type { ChargerRow } from '@/services/api'
-import type { Code, PageResult } from '@/services/replies'
+import { type Code, type PageResult, unlessRefused } from '@/services/replies'
 import { persistent } from '@/services/stored'
 import type { Line } from '@/ui/line'
 import type { Upgradable } from './upgradeWatch'
@@ -32,7 +32,7 @@ export const deviceSource =
     entry: (row: Row) => DeviceEntry,
   ): DeviceSource =>
   async (page, search) => {
-    const reply = await ask({ tokenId: persistent.get('tokenId'), ...page }, search)
+    const reply = unlessRefused(await ask({ tokenId: persistent.get('tokenId'), ...page }, search))
     return { rows: reply?.rows?.map(entry) }
   }
 

@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { type ChargerKind, openChargerSettings, selectCharger } from '@/charger/chargerSelection'
 import { API, type ChargerRow, type GridnookRow, type InverterCard, type ThermletRow } from '@/services/api'
 import { region } from '@/services/presentSite'
+import { unlessRefused } from '@/services/replies'
 import { installersLines, isSettable } from '../inverters/inverterRow'
 import { openInverterSettings } from '../inverters/inverterSelection'
 import { chargerLines, type DeviceEntry, type DeviceSource, deviceSource } from './deviceEntry'
@@ -69,7 +70,7 @@ export const ownersDevices = (showPopup: (kind?: ChargerKind) => void): DeviceKi
     searchHint: 'InverterSN',
     source: deviceSource(async (page, SN) => {
       const currentTime = dayjs().format('YYYY-MM-DD HH:mm:ss')
-      return (await API.invList(region(), { ...page, SN, currentTime })).result
+      return unlessRefused(await API.invList(region(), { ...page, SN, currentTime })).result
     }, inverterEntry),
   },
   {
