@@ -55,6 +55,17 @@ test('a message stays until it is read, whatever loads and answers meanwhile', a
   expect(await toasts()).toEqual([])
 })
 
+test('a lost connection is said once, and again when the user has tried something', async () => {
+  feedback.connectionLost()
+  expect(await toasts()).toEqual(['timeOut'])
+  await vi.advanceTimersByTimeAsync(2_000)
+  feedback.connectionLost()
+  expect(await toasts()).toEqual([])
+  dispatchEvent(new Event('pointerdown'))
+  feedback.connectionLost()
+  expect(await toasts()).toEqual(['timeOut'])
+})
+
 test('the loading toast gives the screen free after 15 s, counted from its last showing', async () => {
   feedback.loadingShow()
   await vi.advanceTimersByTimeAsync(10_000)

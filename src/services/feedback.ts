@@ -59,6 +59,18 @@ document.addEventListener(
 
 export const tipsShow = (key: string): void => toast({ message: t(key), position: 'bottom' })
 
+let isConnectionLost = false
+for (const touch of ['pointerdown', 'keydown']) {
+  addEventListener(touch, () => (isConnectionLost = false), { capture: true })
+}
+
+/** Once is enough, however often a screen tries again, until the user does something. */
+export function connectionLost(): void {
+  if (isConnectionLost) return
+  isConnectionLost = true
+  tipsShow('timeOut')
+}
+
 /** For a whole sentence: it stays long enough to be read. */
 export const tipsShowLong = (key: string): void => toast({ message: t(key), position: 'bottom' }, 6_000)
 

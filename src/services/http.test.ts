@@ -7,7 +7,7 @@ import * as feedback from './feedback'
 import { cloudGet, cloudPost, dongleLongPost, donglePost, geocoderGet, webHostGet } from './http'
 import { persistent } from './stored'
 
-vi.mock('./feedback', () => ({ toastHide: vi.fn(), tipsShow: vi.fn(), loginAgain: vi.fn() }))
+vi.mock('./feedback', () => ({ toastHide: vi.fn(), connectionLost: vi.fn(), loginAgain: vi.fn() }))
 
 let received: Pick<IncomingMessage, 'method' | 'url' | 'headers'> & { body: string }
 let answer = { status: 200, body: '{}' }
@@ -142,7 +142,7 @@ test.each([
   expect(outcome).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(1)
   expect(outcome).toHaveBeenCalledOnce()
-  expect(feedback.tipsShow).toHaveBeenCalledExactlyOnceWith('timeOut')
+  expect(feedback.connectionLost).toHaveBeenCalledOnce()
   vi.useRealTimers()
 })
 
@@ -153,7 +153,7 @@ test('a failure is shown and rejects, without the secrets of its request', async
   expect(error).toBeInstanceOf(Error)
   expect(inspect(error, { depth: null })).not.toContain('secret')
   expect(feedback.toastHide).toHaveBeenCalledOnce()
-  expect(feedback.tipsShow).toHaveBeenCalledExactlyOnceWith('timeOut')
+  expect(feedback.connectionLost).toHaveBeenCalledOnce()
 })
 
 test('nothing, an empty text and a page of HTML are failures of the cloud service', async () => {
@@ -161,5 +161,5 @@ test('nothing, an empty text and a page of HTML are failures of the cloud servic
     answer.body = body
     await expect(cloudPost(1, '/a', {})).rejects.toThrow('No answer')
   }
-  expect(feedback.tipsShow).toHaveBeenCalledTimes(3)
+  expect(feedback.connectionLost).toHaveBeenCalledTimes(3)
 })

@@ -1,6 +1,6 @@
 import axios, { AxiosError, type AxiosRequestConfig } from 'axios'
 import { configuration } from '@/configuration'
-import { loginAgain, tipsShow, toastHide } from './feedback'
+import { connectionLost, loginAgain, toastHide } from './feedback'
 import { persistent } from './stored'
 
 /** Which of a pair of cloud addresses holds the account: 1 or nothing is the first, any other value the second. */
@@ -102,7 +102,7 @@ const inTime = <Reply>(reply: Promise<Reply>, milliseconds?: number) =>
 function reportFailure({ message, code }: AxiosError): never {
   if (code !== AxiosError.ERR_CANCELED) {
     toastHide()
-    tipsShow('timeOut')
+    connectionLost()
   }
   // Without the request: it holds passwords, and what no caller catches ends in the log.
   throw new AxiosError(message, code)
