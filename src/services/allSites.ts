@@ -1,4 +1,5 @@
 import { API, type SiteCard } from './api'
+import { records } from './replies'
 import { persistent } from './stored'
 
 /** The sites of the signed-in user, the default one first. */
@@ -12,5 +13,5 @@ export async function askForSites(): Promise<SiteCard[] | undefined> {
     size: 1000,
     siteName: '',
   })
-  return (reply.success && reply.result.rows) || undefined
+  return reply.success ? records<SiteCard>(reply.result?.rows) : undefined
 }

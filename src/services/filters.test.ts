@@ -20,7 +20,7 @@ test.each([
   [12.345, 2, '12.35'],
   ['12.5', 0, '13'],
   [-0.04, 1, '-0.0'],
-  ['offline', 1, 'NaN'],
+  ['offline', 1, '-'],
 ])('%s with %i decimals is %s', (value, decimals, text) => {
   expect(numFilter(value, decimals)).toBe(text)
 })
@@ -34,7 +34,7 @@ test.each([
   [1500, 'MW', 1, '1500.0MW'],
   [4800, 'kWh', 1, '4.8MWh'],
   [12, 'Wh', 1, '12'],
-  ['offline', 'W', 1, 'NaN'],
+  ['offline', 'W', 1, '-'],
 ])('%s in %s with %i decimals is %s', (value, unit, decimals, text) => {
   expect(units(value, unit, decimals)).toBe(text)
 })

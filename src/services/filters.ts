@@ -5,8 +5,11 @@ type Shown = number | string | null | undefined
 
 const isEmpty = (value: Shown): value is null | undefined | '' => value === undefined || value === null || value === ''
 
-export const numFilter = (value: Shown, decimals: number, unit = ''): string =>
-  isEmpty(value) ? '-' : toNumber(value).toFixed(decimals) + unit
+/** What is no number is unknown, as a missing one. */
+export function numFilter(value: Shown, decimals: number, unit = ''): string {
+  const number = toNumber(value)
+  return Number.isNaN(number) ? '-' : number.toFixed(decimals) + unit
+}
 
 const largerUnit = new Map([
   ['W', 'kW'],
@@ -17,9 +20,9 @@ const largerUnit = new Map([
 
 /** Shows thousands in the next larger unit. A number in a unit that doesn't scale stands bare, as it comes. */
 export function units(value: Shown, unit: string, decimals: number): string {
-  if (isEmpty(value)) return '-'
   const number = toNumber(value)
-  if (Number.isNaN(number) || !largerUnit.has(unit)) return String(number)
+  if (Number.isNaN(number)) return '-'
+  if (!largerUnit.has(unit)) return String(number)
   const larger = Math.abs(number) >= 1000 ? largerUnit.get(unit) : undefined
   return larger ? numFilter(number / 1000, decimals, larger) : numFilter(number, decimals, unit)
 }
@@ -32,5 +35,5 @@ export function stringLength(text: Shown, maximum?: number): string {
   return whole.length > length ? `${whole.slice(0, length)}...` : whole
 }
 
-/** A price; what is no number has none. */
-export const moneyFilter = (value: Shown): string => (Number.isNaN(toNumber(value)) ? '-' : numFilter(value, 2))
+/** A price. */
+export const moneyFilter = (value: Shown): string => numFilter(value, 2)

@@ -30,7 +30,7 @@ export interface PageResult<Row> {
   total?: number
 }
 
-/** A bare list. A refused request answers a record in its place, so take it as a list only after `Array.isArray`. */
+/** A bare list. A refused request answers a record in its place, so take it as a list only through `records`. */
 export type List<Row> = Row[] | { result: unknown } | null
 
 export interface ReturnList<Point> {
@@ -48,3 +48,10 @@ export function unlessRefused<Reply extends object | null | undefined>(reply: Re
   if (reply && isRefusal(reply)) throw new Error('The service refuses')
   return reply
 }
+
+/**
+ * The rows of a list, without what is none: one bad row doesn't spoil the others. Nothing when something else stands in
+ * the list's place, as in the answer to a refused request.
+ */
+export const records = <Row>(list: readonly Row[] | unknown): Row[] | undefined =>
+  Array.isArray(list) ? list.filter(row => typeof row === 'object' && row !== null && !Array.isArray(row)) : undefined

@@ -6,23 +6,23 @@ vi.mock('@/services/feedback')
 
 test('a late reply for the former site neither shows its rows nor ends the wait for those of the present one', async () => {
   let site = 'home'
-  const replies: Record<string, (rows?: string[]) => void> = {}
+  const replies: Record<string, (rows?: { sn: string }[]) => void> = {}
   const ask = () =>
-    new Promise<string[] | undefined>(resolve => {
+    new Promise<{ sn: string }[] | undefined>(resolve => {
       replies[site] = resolve
     })
   const { rows, load } = effectScope().run(() => useLoadedList(ask, () => site))!
   const loads = [load()]
   site = 'showroom'
   loads.push(load())
-  replies.home!(['H1'])
+  replies.home!([{ sn: 'H1' }])
   await loads[0]
   expect(rows.value).toBeUndefined()
-  replies.showroom!(['S1'])
+  replies.showroom!([{ sn: 'S1' }])
   await loads[1]
-  expect(rows.value).toEqual(['S1'])
+  expect(rows.value).toEqual([{ sn: 'S1' }])
 
   const refused = load()
   replies.showroom!()
-  expect([await refused, rows.value]).toEqual([false, ['S1']])
+  expect([await refused, rows.value]).toEqual([false, [{ sn: 'S1' }]])
 })

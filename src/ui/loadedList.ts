@@ -1,6 +1,7 @@
 import { type Ref, ref } from 'vue'
 import { useRetries, useWhileShown } from '@/navigation/whileShown'
 import { loadingShow } from '@/services/feedback'
+import { records } from '@/services/replies'
 
 /**
  * Rows that come all at once. `ask` resolves with nothing when the service refuses: the rows shown then stay. To be
@@ -17,7 +18,7 @@ export function useLoadedList<Row>(ask: () => Promise<readonly Row[] | undefined
     if (asked !== owner) rows.value = undefined
     owner = asked
     try {
-      const arrived = await whileShown(ask())
+      const arrived = records<Row>(await whileShown(ask()))
       if (asked === owner) rows.value = arrived ?? rows.value
       return asked !== owner || arrived !== undefined
     } finally {

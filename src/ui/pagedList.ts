@@ -1,6 +1,6 @@
 import { onScopeDispose, shallowReactive } from 'vue'
 import { loadingShow } from '@/services/feedback'
-import type { PageResult } from '@/services/replies'
+import { type PageResult, records } from '@/services/replies'
 
 const size = 10
 
@@ -53,16 +53,17 @@ export function usePagedList<Row>({ ask, identity, search = '' }: Options<Row>):
     const own = ++latest
     Object.assign(list, { loading: true, finished: false, error: false })
     try {
-      let arrived: Row[] = []
+      let count = 0
       for (let current = first; current <= last; current++) {
         loadingShow()
         const page = await ask({ current, size }, search)
         if (own !== latest) return
-        arrived = page?.rows ?? []
+        const arrived = records<Row>(page?.rows ?? []) ?? []
+        count = page?.rows?.length ?? 0
         rows = joined(rows, arrived)
       }
       next = last + 1
-      Object.assign(list, { rows, loading: false, finished: arrived.length < size })
+      Object.assign(list, { rows, loading: false, finished: count < size })
     } catch {
       if (own === latest) Object.assign(list, { loading: false, error: true })
     }

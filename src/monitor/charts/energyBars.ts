@@ -1,7 +1,9 @@
 import type { InverterYieldPoint, YieldPoint } from '@/services/api'
+import { toNumber } from '@/services/validators'
 import type { Bars } from '@/ui/charts/bars'
 
-const energy = (value: number | null | undefined) => (value ?? 0).toFixed(2)
+const figure = (value: number | null | undefined) => toNumber(value) || 0
+const energy = (value: number | null | undefined) => figure(value).toFixed(2)
 const epsColour = '#b97a57'
 
 export type SiteTab = 'Yield' | 'ConsumeEnergy'
@@ -9,15 +11,15 @@ export type SiteTab = 'Yield' | 'ConsumeEnergy'
 /** What a site made and used itself, and beside it what it fed in or consumed in all. */
 export function siteBars(points: readonly YieldPoint[], tab: SiteTab, { withEps = false } = {}): Bars {
   // The counters aren't read at the same moment, so that more can seem fed in than was made.
-  const fedIn = ({ yieldtoday, feedinenergy }: YieldPoint) => Math.min(feedinenergy ?? 0, yieldtoday ?? 0)
-  const selfUse = points.map(point => energy((point.yieldtoday ?? 0) - fedIn(point)))
+  const fedIn = ({ yieldtoday, feedinenergy }: YieldPoint) => Math.min(figure(feedinenergy), figure(yieldtoday))
+  const selfUse = points.map(point => energy(figure(point.yieldtoday) - fedIn(point)))
   const second =
     tab === 'Yield'
       ? { name: 'FeedInEnergy', values: points.map(point => energy(fedIn(point))) }
       : { name: 'ConsumeEnergy', values: points.map(({ consumeenergy }) => energy(consumeenergy)) }
   const eps = { name: 'EPSEnergy', colour: epsColour, values: points.map(({ epsEnergy }) => energy(epsEnergy)) }
   return {
-    labels: points.map(({ time }) => time),
+    labels: points.map(({ time }) => time ?? ''),
     series: [
       { name: 'SelfUse', colour: '#0082cf', values: selfUse },
       { ...second, colour: '#00a335' },
@@ -30,7 +32,7 @@ export function inverterBars(points: readonly InverterYieldPoint[], { withEps }:
   const made = { colour: '#6da719', values: points.map(({ yieldtoday }) => energy(yieldtoday)) }
   const eps = { name: 'EPSEnergy', colour: epsColour, values: points.map(({ epsEnergy }) => energy(epsEnergy)) }
   return {
-    labels: points.map(({ time }) => time),
+    labels: points.map(({ time }) => time ?? ''),
     series: withEps ? [{ name: 'FeedInEnergy', ...made }, eps] : [{ name: 'Yield', ...made }],
   }
 }

@@ -1,3 +1,4 @@
+import { toNumber } from '@/services/validators'
 /** The lines of a day's chart. */
 export interface Curves {
   /** Times of day. */
@@ -12,11 +13,11 @@ export interface Curves {
 }
 
 /** "2026-05-01 13:05:00" is labelled 13:05. */
-export const timeOfDay = (dateAndTime: string): string =>
-  dateAndTime
-    .slice(dateAndTime.lastIndexOf(' ') + 1)
+export const timeOfDay = (dateAndTime: string | null | undefined): string =>
+  String(dateAndTime ?? '')
+    .replace(/^.* /, '')
     .split(':', 2)
     .join(':')
 
 /** A sample that lacks a value draws it at 0. */
-export const drawn = (value: number | null | undefined): string => (value || 0).toFixed(1)
+export const drawn = (value: number | null | undefined): string => (toNumber(value) || 0).toFixed(1)
