@@ -135,6 +135,16 @@ export const families: Readonly<Record<string, Family>> = {
     commands: [63, 64, 65, 66, 96],
     passwords: { installer: 57 },
     clock: { word: 24, form: 'minuteFirst' },
+    limits: {
+      5: [0, 47],
+      43: [15, 1000],
+      45: [5020, 5050],
+      55: [-30_000, 30_000],
+      56: [0, 100],
+      58: [0, 8],
+      59: [1, 255],
+      105: [15, 1000],
+    },
   },
   Mordell: {
     types: [17],

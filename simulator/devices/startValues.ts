@@ -1,5 +1,6 @@
 import { fennic } from './fennic.ts'
 import { gossam } from './gossam.ts'
+import { orrin } from './orrin.ts'
 import { hourHigh as time } from './words.ts'
 
 /** What a settings block holds before anybody changes it, by word. */
@@ -130,7 +131,7 @@ export const startValues: Readonly<Record<string, StartValues>> = {
   Gossam: gossam,
   Hollin: hybridOrder,
   Jessop: hybridOrder,
-  Orrin: { 0: 37 },
+  Orrin: orrin,
   Quendle: quendle,
   Sorvat: { 25: 37 },
   Pardo: { 14: 19 },

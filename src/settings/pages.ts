@@ -77,6 +77,11 @@ export const settingsPages: Readonly<Record<string, () => Promise<OpenedPage>>> 
   ...pagesOf('hollin', { set: async () => (await quick()).hollin }),
   ...pagesOf('jessop', { set: async () => (await quick()).jessop }),
   ...pagesOf('lunnet', { set: async () => (await quick()).lunnet }),
+  ...pagesOf('orrin', {
+    basic: async () => (await import('./families/orrin/basic')).orrinBasic,
+    advanced: async () => (await import('./families/orrin/advanced')).orrinAdvanced,
+    super: async () => (await import('./families/orrin/super')).orrinSuper,
+  }),
 }
 
 const menu = (name: string, families: readonly Family[], screen: Screen, level: Level = 0, load = async () => ({})) =>

@@ -1,14 +1,35 @@
 import { fixedTwo, mulFunction } from '@/services/validators'
 import type { Choice, Device, FormField, FormRow, Protocol, Read, Rule, Text, Value, Write } from './page'
-import { all, picked } from './page'
+import { all, choices, picked } from './page'
 import { isByte, within } from './rows'
 import { whole } from './words'
 
 // The power-factor form: a mode, up to five values that belong to it, and one Save for them all.
-// Both protocols hold mode and values in the same six places, the register protocol as hundredths.
 
-const firstWord = 13
 const values = ['P2Value', 'P3Value', 'P4Value', 'P5Value', 'P6Value'] as const
+
+/** Where mode and values lie, and what the curve and its values are called. */
+export interface PowerFactorLayout {
+  /** The mode, then the values. */
+  reads: readonly [Read, Read, Read, Read, Read, Read]
+  regs: readonly [number, number, number]
+  curveMode: 'PF(P)' | 'PF(P)2'
+  /** The curve's four values, and the lowest that each can be. */
+  points: readonly (readonly [title: Text, min: string])[]
+}
+
+/** Most families hold them in the same six places, in the register protocol as hundredths. */
+const inSixWords = (scale: number): PowerFactorLayout => ({
+  reads: [whole(13), whole(14, scale), whole(15, scale), whole(16, scale), whole(17, scale), whole(18, scale)],
+  regs: [24, 25, 26],
+  curveMode: 'PF(P)',
+  points: [
+    ['UpperLimit', '0.90'],
+    ['LowerLimit', '0.90'],
+    ['PowerLow', '0.00'],
+    ['PowerUp', '0.00'],
+  ],
+})
 
 export interface PowerFactorOptions {
   protocol: Protocol
@@ -20,28 +41,26 @@ export interface PowerFactorOptions {
   /** Where the curve's four values show while its mode is picked. */
   curve?: Rule
   modeTitle?: Text
+  layout?: PowerFactorLayout
 }
 
 export function powerFactorForm(options: PowerFactorOptions): FormRow {
-  const modes: readonly Choice[] = ['Off', ...options.excited, 'PF(P)', 'Q(u)', 'Q-Set'].map((text, code) => ({
-    text,
-    code,
-  }))
+  const layout = options.layout ?? inSixWords(options.protocol === 'register' ? 100 : 1)
+  const modes = choices('Off', ...options.excited, layout.curveMode, 'Q(u)', 'Q-Set')
   const offered = ({ gridCode }: Device): readonly Choice[] => {
     const row = options.offered.find(({ grid }) => gridCode !== undefined && grid.includes(gridCode))
     return (row?.modes ?? options.otherwise).map(code => modes[code]!)
   }
-  const scale = options.protocol === 'register' ? 100 : 1
   const curve = all(picked('factMode', 3), options.curve ?? (() => true))
-  const fraction = (field: string, title: string, min: string, when: Rule): FormField => ({
+  const fraction = (place: number, title: Text, min: string, when: Rule): FormField => ({
     widget: 'entry',
-    field,
+    field: values[place]!,
     title,
     when,
     keyboard: 'number',
     min,
     max: '1.00',
-    read: readOf(field, scale),
+    read: layout.reads[place + 1],
     // A cleared field counts as 0, which only the two power points allow.
     problem: (text, device) => within(fixedTwo, min, '1.00')(text || '0', device),
   })
@@ -54,19 +73,14 @@ export function powerFactorForm(options: PowerFactorOptions): FormRow {
         title: options.modeTitle ?? 'ModeSelect',
         columns: offered,
         labels: modes,
-        read: whole(firstWord),
+        read: layout.reads[0],
       },
-      fraction('P2Value', 'PFValue', '0.80', picked('factMode', 1, 2)),
-      fraction('P3Value', 'UpperLimit', '0.90', curve),
-      fraction('P4Value', 'LowerLimit', '0.90', curve),
-      fraction('P5Value', 'PowerLow', '0.00', curve),
-      fraction('P6Value', 'PowerUp', '0.00', curve),
+      fraction(0, 'PFValue', '0.80', picked('factMode', 1, 2)),
+      ...layout.points.map(([title, min], index) => fraction(index + 1, title, min, curve)),
     ],
-    write: options.protocol === 'register' ? registers : record,
+    write: options.protocol === 'register' ? device => registers(device, layout.regs) : record,
   }
 }
-
-const readOf = (field: string, scale: number): Read => whole(firstWord + 1 + values.indexOf(field as 'P2Value'), scale)
 
 /** Hundredths of a value as typed, else as in force; fields that don't show go out as well. */
 function hundredths(device: Device, field: string): number | undefined {
@@ -74,15 +88,15 @@ function hundredths(device: Device, field: string): number | undefined {
   return value === undefined ? undefined : mulFunction(value || 0, 100)
 }
 
-function registers(device: Device): Write | undefined {
+function registers(device: Device, regs: PowerFactorLayout['regs']): Write | undefined {
   const bytes = [device.picked('factMode'), ...values.map(field => hundredths(device, field))].map(Number)
   if (!bytes.every(isByte)) return undefined
   const [mode, p2, p3, p4, p5, p6] = bytes as [number, number, number, number, number, number]
   return {
     registers: [
-      { reg: 24, val: 256 * p2 + mode },
-      { reg: 25, val: 256 * p4 + p3 },
-      { reg: 26, val: 256 * p6 + p5 },
+      { reg: regs[0], val: 256 * p2 + mode },
+      { reg: regs[1], val: 256 * p4 + p3 },
+      { reg: regs[2], val: 256 * p6 + p5 },
     ],
     spelled: 'Data',
   }
