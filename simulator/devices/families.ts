@@ -32,6 +32,8 @@ const pvConnection = {
   },
 }
 const resets = [21, 22, 23, 24, 25, 27]
+/** The one value that sets off a dangerous command. */
+const guarded = [170, 170] as const
 
 /** The first word of each load of Quendle's three smart circuits, two loads to a circuit. */
 const loads = [279, 283, 288, 292, 297, 301]
@@ -223,6 +225,21 @@ export const families: Readonly<Record<string, Family>> = {
     commands: [10, 11, 60, 61, 88],
     passwords: { installer: 4 },
     clock: { word: 8, form: 'minuteFirst' },
+    limits: {
+      7: [0, 83],
+      8: [1, 255],
+      9: [0, 2],
+      10: guarded,
+      11: guarded,
+      60: guarded,
+      61: guarded,
+      68: [174, 175],
+      70: [0, 1100],
+      73: [-1000, 1000],
+      74: [-600, 600],
+      88: [1, 1],
+      93: [1, 1],
+    },
   },
   Lunnet: {
     types: [102],

@@ -1,6 +1,7 @@
 import { fennic } from './fennic.ts'
 import { gossam } from './gossam.ts'
 import { orrin } from './orrin.ts'
+import { pardo } from './pardo.ts'
 import { hourHigh as time } from './words.ts'
 
 /** What a settings block holds before anybody changes it, by word. */
@@ -134,7 +135,7 @@ export const startValues: Readonly<Record<string, StartValues>> = {
   Orrin: orrin,
   Quendle: quendle,
   Sorvat: { 25: 37 },
-  Pardo: { 14: 19 },
+  Pardo: pardo,
   Lunnet: { 7: 13, 69: 175 },
   Charger: charger,
 }

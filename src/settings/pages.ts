@@ -82,6 +82,11 @@ export const settingsPages: Readonly<Record<string, () => Promise<OpenedPage>>> 
     advanced: async () => (await import('./families/orrin/advanced')).orrinAdvanced,
     super: async () => (await import('./families/orrin/super')).orrinSuper,
   }),
+  ...pagesOf('pardo', {
+    basic: async () => (await import('./families/pardo/basic')).pardoBasic,
+    advanced: async () => (await import('./families/pardo/advanced')).pardoAdvanced,
+    super: async () => (await import('./families/pardo/super')).pardoSuper,
+  }),
 }
 
 const menu = (name: string, families: readonly Family[], screen: Screen, level: Level = 0, load = async () => ({})) =>
