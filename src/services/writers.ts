@@ -64,3 +64,7 @@ export const bdSetData = async (
   optType: string,
   fields: RequestFields,
 ): Promise<boolean> => accepted(await SETAPI.LocalIn({ ...fields, optType, pwd }, address))
+
+/** A few orders have a name of their own. The dongle takes them without its password. */
+export const bdOrder = async ({ address }: DongleDevice, optType: string, data: unknown): Promise<boolean> =>
+  accepted(await SETAPI.LocalIn({ optType, data: JSON.stringify(data) }, address))

@@ -5,9 +5,9 @@ import { askDongle, serialIn } from '@/services/dongle'
 import { tipsShow } from '@/services/feedback'
 import { type CloudDevice, type DongleDevice, presentDevice } from '@/services/presentDevice'
 import type { DictEntry } from '@/services/replies'
-import { SETAPI } from '@/services/setapi'
+import { type RealTimeReply, SETAPI } from '@/services/setapi'
 import * as writers from '@/services/writers'
-import { type Choice, type GridCodeRow, literal, type Protocol, type Road, type Write } from './page'
+import { type Choice, type Facts, type GridCodeRow, literal, type Protocol, type Road, type Write } from './page'
 
 /**
  * The road to one device. It alone knows how a settings block is asked for, how a write is spelled on the wire and
@@ -22,8 +22,8 @@ export interface Channel {
   readonly noAnswer: string
   /** The page that opened the device's settings. */
   opener(): string
-  /** The settings block; undefined when the reply is none. */
-  read(): Promise<readonly number[] | undefined>
+  /** The settings block; undefined when the reply is none. What the device tells besides goes to `learn`. */
+  read(learn?: (facts: Facts) => void): Promise<readonly number[] | undefined>
   send(write: Write): Promise<boolean>
   gridCodes(list: GridCodeRow['list'], italian: boolean): Promise<readonly Choice[]>
 }
@@ -56,6 +56,14 @@ export const withoutType = ({ region, address: { deviceType, ...address } }: Clo
   address,
 })
 
+/** The write says how the device is to be called. */
+function addressed(device: CloudDevice, write: Write): CloudDevice {
+  if ('bare' in write) return withoutType(device)
+  if (!('deviceType' in write)) return device
+  const { sn, inverterSn, tokenId } = device.address
+  return { ...device, address: { sn, inverterSn, deviceType: write.deviceType, tokenId } }
+}
+
 const cloud = (device: CloudDevice, protocol: Protocol = 'register'): Channel => ({
   road: 'cloud',
   firstReadDelay: 0,
@@ -68,7 +76,8 @@ const cloud = (device: CloudDevice, protocol: Protocol = 'register'): Channel =>
     return settingsBlock(older ? parsed(reply?.result) : reply?.result)
   },
   async send(write) {
-    const to = 'bare' in write ? withoutType(device) : device
+    if ('order' in write) throw new Error(`The cloud service takes no ${write.order}`)
+    const to = addressed(device, write)
     if ('item' in write) return writers.setData(to, write.item, write.fields)
     if ('registers' in write) return writers.setDataPT(to, write.registers)
     if ('clock' in write) return writers.setDateTime(to, clock(write.clock))
@@ -86,26 +95,40 @@ const cloud = (device: CloudDevice, protocol: Protocol = 'register'): Channel =>
 })
 
 /** Phones change their Wi-Fi unasked: another dongle may answer now, with another device behind it. */
-export async function confirmDevice(device: DongleDevice): Promise<void> {
-  const serial = serialIn(await askDongle('ReadRealTimeData', device))
-  if (serial === device.serial) return
+export async function confirmDevice(device: DongleDevice, noAnswer = 'InvNoResponse'): Promise<Partial<RealTimeReply>> {
+  const reply = await askDongle('ReadRealTimeData', device)
+  const serial = serialIn(reply)
+  if (serial && serial === device.serial) return reply as Partial<RealTimeReply>
   if (serial) popAndJump('AnotherDevice', '/localin')
-  else tipsShow('InvNoResponse')
+  else tipsShow(noAnswer)
   throw new Error('The device is out of reach')
 }
 
-const dongle = (device: DongleDevice, protocol: Protocol = 'register'): Channel => ({
+/** What sets a device that is no inverter apart. */
+interface Ways {
+  noAnswer?: string
+  /** What it tells besides its settings, out of its real-time reply. */
+  factsIn?: (reply: Partial<RealTimeReply>) => Facts
+}
+
+const dongle = (
+  device: DongleDevice,
+  protocol: Protocol = 'register',
+  { noAnswer = 'InvNoResponse', factsIn }: Ways = {},
+): Channel => ({
   road: 'dongle',
   firstReadDelay: 1000,
   banner: false,
-  noAnswer: 'InvNoResponse',
+  noAnswer,
   opener: () => '/local/localflow',
-  async read() {
-    await confirmDevice(device)
+  async read(learn) {
+    const reply = await confirmDevice(device, noAnswer)
+    if (factsIn) learn?.(factsIn(reply))
     return settingsBlock(await askDongle('ReadSetData', device))
   },
   async send(write) {
-    await confirmDevice(device)
+    await confirmDevice(device, noAnswer)
+    if ('order' in write) return writers.bdOrder(device, write.order, write.data)
     if ('item' in write) return writers.bdSetData(device, write.item, write.fields)
     if ('registers' in write)
       return writers.bdSetDataPT(device, dongleRegisters(write), write.spelled === 'Data' ? 'Data' : 'data')

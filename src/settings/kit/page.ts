@@ -11,6 +11,9 @@ export type { Road }
 /** A number, the code of a choice, or a text such as "08:30". */
 export type Value = number | string
 
+/** What a device tells besides its settings block, by a name that its pages use too: whether a car is plugged in. */
+export type Facts = Readonly<Record<string, Value | undefined>>
+
 /** What a page knows of its device. Whatever was never read is undefined, never 0. */
 export interface Device {
   readonly road: Road
@@ -28,6 +31,8 @@ export interface Device {
   shown(field: string): Value | undefined
   /** What the user has typed or picked, else what the field shows. */
   picked(field: string): Value | undefined
+  /** What the device has told besides its settings. */
+  fact(name: string): Value | undefined
 }
 
 export type Rule = (device: Device) => boolean
@@ -80,6 +85,11 @@ export const wordIs =
   (word: number, value: number): Rule =>
   device =>
     device.word(word) === value
+/** The device has told it besides its settings; while it hasn't, the rule fails for every code. */
+export const told =
+  (fact: string, ...codes: number[]): Rule =>
+  device =>
+    codes.some(code => device.fact(fact) === code)
 export const model =
   (...types: number[]): Rule =>
   device =>
@@ -111,14 +121,16 @@ export type Register = RegisterValue
 export type Write =
   /**
    * `spelled` names what the dongle wants otherwise for this write: its payload under "Data", or numbers as numbers.
-   * `bare` writes go to the cloud without a device type.
+   * `bare` writes go to the cloud without a device type, others with the one in `deviceType` in place of their device's.
    */
-  | { registers: readonly Register[]; spelled?: 'Data' | 'numbers'; bare?: true }
+  | { registers: readonly Register[]; spelled?: 'Data' | 'numbers'; bare?: true; deviceType?: 1 }
   /** The older protocol: a named item with its fields. */
   | { item: string; fields: Readonly<Record<string, Value>>; bare?: true }
-  /** Year, month, day, hour, minute. */
-  | { clock: readonly [number, number, number, number, number] }
+  /** Year, month, day, hour, minute; one device takes a sixth number. */
+  | { clock: readonly [number, number, number, number, number, ...sixth: number[]] }
   | { address: string; gateway: string; mask: string }
+  /** What only a dongle takes, under a name of its own. */
+  | { order: string; data: unknown }
 
 export type Read = (words: readonly number[]) => Value | undefined
 /** Undefined when the save needs something that is still unknown: then nothing is sent. */
@@ -154,13 +166,16 @@ interface Setting extends Shown {
   /** The row's name on its page. Rows that share a name share one value. */
   field: string
   read?: Read
+  /** The fact that the field shows, where no settings block holds it. */
+  fact?: string
   write: Encode
   /** Rows whose picks go out with this one's Save, since one register holds them all. */
   together?: readonly string[]
 }
 export interface EntryRow extends Setting {
   widget: 'entry'
-  keyboard: 'number' | 'signed' | 'digits' | 'password' | 'address'
+  /** A text stands as typed; of all others a comma becomes the point. */
+  keyboard: 'number' | 'signed' | 'digits' | 'password' | 'address' | 'text'
   min?: Live<Value | undefined>
   max?: Live<Value | undefined>
   /** Why the text can't be saved, or undefined when it can. */
@@ -183,6 +198,20 @@ export interface TimeRow extends Setting {
 }
 export interface ClockRow extends Setting {
   widget: 'clock'
+}
+/** A number on a scale of whole steps. It is sent when the user lets go. */
+export interface SliderRow extends Setting {
+  widget: 'slider'
+  min: number
+  max: Live<Value | undefined>
+  /** While it holds the user can't move it. */
+  locked?: Rule
+}
+/** One of two, sent at the tap. */
+export interface SwitchRow extends Setting {
+  widget: 'switch'
+  /** Side by side. Without them it switches between 1, on, and 0. */
+  columns?: readonly [Choice, Choice]
 }
 /** Chooses what the page shows. It reads and writes nothing, and keeps its choice while the page is open. */
 export interface ViewRow extends Shown {
@@ -210,6 +239,8 @@ export interface FormRow extends Shown {
   write: (device: Device) => Write | undefined
   /** False: the form only shows, and has no Save. */
   saves?: Rule
+  /** While it fails the Save waits. */
+  ready?: Rule
 }
 type WithoutSave<Of> = Of extends unknown ? Omit<Of, 'write' | 'together'> : never
 export type FormField = WithoutSave<EntryRow | ChoiceRow | TimeRow> & {
@@ -222,10 +253,11 @@ export interface DividerRow extends Shown {
 export interface LinkRow extends Shown {
   widget: 'link'
   to: Path
+  icon?: string
   /** The opened page's back arrow leads here again. */
   comesBack?: true
 }
-export type SettingRow = EntryRow | ChoiceRow | GridCodeRow | TimeRow | ClockRow
+export type SettingRow = EntryRow | ChoiceRow | GridCodeRow | TimeRow | ClockRow | SliderRow | SwitchRow
 export type Row = SettingRow | ViewRow | ReadOnlyRow | CommandRow | FormRow | DividerRow | LinkRow
 
 // ---- the page ------------------------------------------------------------------------------------------
@@ -235,6 +267,8 @@ export interface Group {
   /** Its rows stand open on the page, without a heading. */
   open?: true
   when?: Rule
+  /** While the rule holds the group stays closed, and a tap on it says why: a message key. */
+  lock?: { when: Rule; reason: string }
   rows: readonly Row[]
 }
 /** The register protocol, or the older one with its array of values and named items. */
@@ -250,4 +284,8 @@ export interface SettingsPage {
    */
   back: Live<Path>
   groups: readonly Group[]
+  /** What is picked goes out at once, and only what is typed has a Save. */
+  savesPicks?: true
+  /** Where the page reads later than its road asks for. */
+  firstReadDelay?: 1000
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { is, literal, type SettingsPage, type Value } from './page'
+import { type FormRow, is, literal, type SettingsPage, told, type Value } from './page'
 import { PageState } from './pageState'
 import { powerFactorForm } from './powerFactor'
 import { choice, inForce, number, time, view } from './rows'
@@ -60,6 +60,24 @@ test('what the user chose to see stays through a refresh', () => {
   state.refresh()
   state.receive([0])
   expect([state.value('curve'), state.picked('curve')]).toEqual([2, 2])
+})
+
+test('what the device tells besides its settings shows in its fields, and stays until it tells anew', () => {
+  const server: FormRow = {
+    widget: 'form',
+    fields: [{ widget: 'entry', field: 'server', fact: 'server', keyboard: 'text', problem: () => undefined }],
+    write: device => ({ order: 'server', data: device.picked('server') }),
+  }
+  const state = new PageState({ ...page, groups: [{ title: 'Grid', rows: [server] }] }, 'dongle')
+  const isPlugged = told('connector', 1, 2)
+  expect(isPlugged(state)).toBe(false)
+  state.learn({ connector: 2, server: 'ws://a.example' })
+  state.receive([0])
+  state.learn({ connector: 1 })
+  expect([isPlugged(state), state.shown('server')]).toEqual([true, 'ws://a.example'])
+  state.refresh()
+  state.learn({ server: 'ws://b.example' })
+  expect(state.save(server)).toMatchObject({ write: { data: 'ws://b.example' } })
 })
 
 test('a byte can hold the grid code', () => {

@@ -1,6 +1,7 @@
 import type {
   CommandRow,
   Device,
+  Facts,
   FormField,
   FormRow,
   ReadOnlyRow,
@@ -52,6 +53,7 @@ export class PageState implements Device {
   private told: Record<number, number> = {}
   private showing: Record<string, Value | undefined>
   private drafts: Record<string, Value> = {}
+  private facts: Facts = {}
   /** What the user has chosen to see. */
   private readonly views: Record<string, Value> = {}
 
@@ -82,7 +84,24 @@ export class PageState implements Device {
   }
 
   value(field: string): Value | undefined {
-    return this.views[field] ?? this.saved[field] ?? this.named(field).read?.(this.words)
+    return this.views[field] ?? this.saved[field] ?? this.held(this.named(field))
+  }
+
+  /** What the device has told of a field. */
+  private held(field: Field): Value | undefined {
+    return 'fact' in field && field.fact ? this.facts[field.fact] : field.read?.(this.words)
+  }
+
+  fact(name: string): Value | undefined {
+    return this.facts[name]
+  }
+
+  /** The device has told something besides its settings. What was never told anew stays as it was. */
+  learn(facts: Facts): void {
+    this.facts = { ...this.facts, ...facts }
+    for (const [name, field] of this.fields) {
+      if ('fact' in field && field.fact && field.fact in facts) this.showing[name] = facts[field.fact]
+    }
   }
 
   shown(field: string): Value | undefined {
@@ -110,7 +129,7 @@ export class PageState implements Device {
   }
 
   private decoded(): Record<string, Value | undefined> {
-    return Object.fromEntries([...this.fields].map(([name, field]) => [name, field.read?.(this.words)]))
+    return Object.fromEntries([...this.fields].map(([name, field]) => [name, this.held(field)]))
   }
 
   /** Empties the fields until the next block; what is in force stays known. */

@@ -37,7 +37,10 @@ import type {
   Register,
   Row,
   Rule,
+  SettingRow,
   Shown,
+  SliderRow,
+  SwitchRow,
   Text,
   TimeRow,
   Value,
@@ -45,6 +48,7 @@ import type {
   Write,
 } from './page'
 import { all, choices, literal, now, on } from './page'
+import type { Path } from './roads'
 import { always, dotted, hourAndMinute, oneBit, packedClock, signed, timeOfDay, whole } from './words'
 
 // The rows of the register protocol. Every line of a table names both numbers, the word read and the register
@@ -103,12 +107,12 @@ type Check = (text: string, min: Value, max: Value) => boolean
 
 /** The message of a field whose text its check refuses; bounds stand in it as the table writes them. */
 export const within =
-  (check: Check, min: Bound, max: Bound, { between = '-', step }: { between?: string; step?: string } = {}) =>
+  (check: Check, min: Bound, max: Bound, { between = '-', step }: { between?: Live<string>; step?: string } = {}) =>
   (text: string, device: Device): string | undefined => {
     const [least, most] = [now(min, device), now(max, device)]
     if (least === undefined || most === undefined) return t('InvNoResponse')
     if (check(text, least, most)) return undefined
-    return `${t('Range')}：${least}${between}${most}${step ? `,${t(step)}` : ''}`
+    return `${t('Range')}：${least}${now(between, device)}${most}${step ? `,${t(step)}` : ''}`
   }
 
 const checkByScale = (scale: number): Check =>
@@ -125,11 +129,13 @@ export interface NumberOptions extends Shown, Half {
   max: Bound
   /** The register holds the value times this. */
   fixed?: 0.1 | 10 | 50 | 100 | 1000 | 10000
+  /** What stands between the bounds where they are named. */
+  between?: Live<string>
 }
 
 /** A number in one register, or in one byte of it. */
 export function number(field: string, options: NumberOptions): EntryRow {
-  const { word, read, signed: hasSign, reg, min, max, fixed = 1, half, other, ...titled } = options
+  const { word, read, signed: hasSign, reg, min, max, fixed = 1, half, other, between = ' ~ ', ...titled } = options
   const scaled = (text: Value) => Math.trunc(mulFunction(text, fixed))
   const check: Check = (text, least, most) =>
     checkByScale(fixed)(text, least, most) && (half ? isByte : fitsRegister)(scaled(text))
@@ -141,7 +147,7 @@ export function number(field: string, options: NumberOptions): EntryRow {
     min,
     max,
     read: read ?? (word === undefined ? undefined : (hasSign ? signed : whole)(word, fixed)),
-    problem: within(check, min, max, { between: ' ~ ' }),
+    problem: within(check, min, max, { between }),
     write: (text, device) => single(packed(reg, scaled(text), { half, other }, device)),
   }
 }
@@ -302,6 +308,30 @@ export function switchWord(mask: {
   })
 }
 
+/** One of two, sent at the tap; on and off when the table names no other two. */
+export const toggle = (
+  field: string,
+  { word, reg, ...options }: Shown & Place & Pick<SwitchRow, 'columns'>,
+): SwitchRow => ({
+  widget: 'switch',
+  field,
+  ...options,
+  read: whole(word),
+  write: code => ({ registers: [{ reg, val: code }] }),
+})
+
+/** A number on a scale, sent when the user lets go. */
+export const slider = (
+  field: string,
+  { word, reg, ...options }: Shown & Place & Pick<SliderRow, 'min' | 'max' | 'locked'>,
+): SliderRow => ({
+  widget: 'slider',
+  field,
+  ...options,
+  read: whole(word),
+  write: step => ({ registers: [{ reg, val: step }] }),
+})
+
 // ---- times ---------------------------------------------------------------------------------------------
 
 /** Hour and minute lie in one word, or in a word each; registers likewise. */
@@ -374,12 +404,26 @@ export const password = ({ word, reg, when }: { word?: number; reg: number; when
 /** What one tap sends: a reset, or clearing a fault or a counter. */
 export const command = (
   title: Live<Text>,
-  { reg, send = 1, half, other, when }: Half & { reg: number; send?: number; when?: Rule },
+  { reg, send = 1, half, other, when, asks }: Half & { reg: number; send?: Value; when?: Rule; asks?: string },
 ): CommandRow => ({
   widget: 'command',
   title,
   when,
-  write: device => single(packed(reg, half ? 1 : send, { half, other }, device)),
+  asks,
+  write: device => (half ? single(packed(reg, 1, { half, other }, device)) : { registers: [{ reg, val: send }] }),
+})
+
+type RegisterWrite = Extract<Write, { registers: unknown }>
+/** The same row, whose write is changed on its way: other registers may have to go first. */
+export const sending = <Setting extends SettingRow>(
+  row: Setting,
+  change: (write: RegisterWrite) => RegisterWrite,
+): Setting => ({
+  ...row,
+  write: (value, device) => {
+    const write = row.write(value, device)
+    return write && 'registers' in write ? change(write) : write
+  },
 })
 
 /** A value that is only shown. */
@@ -396,7 +440,11 @@ export const view = (field: string, options: Shown & Pick<ViewRow, 'columns'> & 
 }
 
 export const divider = (title?: Live<Text>, when?: Rule): DividerRow => ({ widget: 'divider', title, when })
-export const link = (title: Live<Text>, to: string, options: { when?: Rule; comesBack?: true } = {}): LinkRow => ({
+export const link = (
+  title: Live<Text>,
+  to: Path,
+  options: Pick<LinkRow, 'when' | 'comesBack' | 'icon'> = {},
+): LinkRow => ({
   widget: 'link',
   title,
   to,

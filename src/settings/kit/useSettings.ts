@@ -1,9 +1,11 @@
-import { type InjectionKey, inject, provide, reactive } from 'vue'
+import { type InjectionKey, inject, onMounted, onUnmounted, provide, reactive } from 'vue'
+import { useRouter } from 'vue-router'
 import { loadingShow, showOutcome, tipsShow } from '@/services/feedback'
 import { perLaunch, persistent } from '@/services/stored'
 import type { Channel } from './channels'
-import type { SettingsPage, Write } from './page'
+import { now, type SettingsPage, type Write } from './page'
 import { PageState, type SavingRow } from './pageState'
+import { pathOn } from './roads'
 
 export interface Settings {
   state: PageState
@@ -20,8 +22,12 @@ export const usePage = (): Settings => inject(key)!
 
 const stored = (text: string | null): number | undefined => (text ? Number(text) : undefined)
 
-/** A settings page at work: it reads the device, saves one row at a time and forgets late replies. */
-export function useSettings(page: SettingsPage, channel: Channel) {
+/**
+ * A settings page at work: it reads the device, saves one row at a time and forgets late replies. To be called while the
+ * page is set up. `hasRead` runs after each reading.
+ */
+export function useSettings(page: SettingsPage, channel: Channel, hasRead = () => {}) {
+  const router = useRouter()
   const state = reactive(
     new PageState(page, channel.road, {
       inverterType: stored(persistent.get('inverterType')),
@@ -39,8 +45,9 @@ export function useSettings(page: SettingsPage, channel: Channel) {
     const asked = ++reads
     const savesBefore = saves
     loadingShow()
-    const words = await channel.read().catch(() => null)
-    if (closed || words === null || asked !== reads) return
+    const isLate = () => closed || asked !== reads
+    const words = await channel.read(facts => isLate() || state.learn(facts)).catch(() => null)
+    if (words === null || isLate()) return
     // A block from before the last save would show the old value again.
     if (savesBefore !== saves) return read()
     if (!words) {
@@ -48,6 +55,7 @@ export function useSettings(page: SettingsPage, channel: Channel) {
       return
     }
     state.receive(words)
+    hasRead()
     keepGridCode()
   }
 
@@ -75,7 +83,7 @@ export function useSettings(page: SettingsPage, channel: Channel) {
   async function save(row: SavingRow) {
     const result = state.save(row)
     if ('problem' in result) return result
-    if ('notice' in result) tipsShow(result.notice)
+    if ('notice' in result) tipsShow(channel.noAnswer)
     else if (await send(result.write)) {
       state.confirm(result)
       if ('safety' in result.brings) keepGridCode()
@@ -85,21 +93,28 @@ export function useSettings(page: SettingsPage, channel: Channel) {
 
   provide(key, { state, channel, send, save })
 
+  onMounted(() => {
+    const delay = page.firstReadDelay ?? channel.firstReadDelay
+    if (delay) timer = setTimeout(read, delay)
+    else read()
+  })
+  onUnmounted(() => {
+    closed = true
+    clearTimeout(timer)
+  })
+
   return {
     state,
     send,
-    start() {
-      if (channel.firstReadDelay) timer = setTimeout(read, channel.firstReadDelay)
-      else read()
-    },
+    save,
     refresh() {
       clearTimeout(timer)
       state.refresh()
       read()
     },
-    close() {
-      closed = true
-      clearTimeout(timer)
+    goBack() {
+      const back = now(page.back, state)
+      router.push(back === 'setFrom' ? channel.opener() : pathOn(channel.road, back))
     },
   }
 }

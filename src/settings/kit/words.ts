@@ -53,6 +53,14 @@ export const hourAndMinute =
 const clockText = (year: number, month: number, day: number, hour: number, minute: number): string =>
   `${year}-${String(month).padStart(2, '0')}-${String(day).padStart(2, '0')} ${formatTime(hour, minute)}`
 
+/** Of a device that doesn't tell its time: what the phone's clock shows when the settings arrive. */
+export const phoneClock: Read = words => {
+  const now = new Date()
+  return words.length
+    ? clockText(now.getFullYear(), now.getMonth() + 1, now.getDate(), now.getHours(), now.getMinutes())
+    : undefined
+}
+
 /** A clock packed into bytes: minute and second, day and hour, year and month, from the word given on. */
 export const packedClock =
   (minute: number, day = minute + 1, year = minute + 2): Read =>
