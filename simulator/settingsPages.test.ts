@@ -8,13 +8,16 @@ import { createWorld } from './world.ts'
 
 vi.useFakeTimers()
 
+const pages = await Promise.all(
+  Object.entries(settingsPages).map(async ([path, load]) => ({ path, ...(await load()) })),
+)
 /** By dongle the tables are the same. */
-const pages = Object.entries(settingsPages).filter(([path]) => !path.startsWith('/bd'))
+const inCloud = pages.filter(({ road }) => road === 'cloud')
 
-test.each(pages)('devices stay as they are when every setting of %s is saved as it is shown', async (_, load) => {
-  const { page, road, families } = await load()
+test.each(inCloud)('devices stay as they are when every setting of $path is saved as it is shown', async opened => {
+  const { page, road, device: kind, families } = opened
   const inRegisters = page.protocol !== 'older'
-  for (const family of families) {
+  for (const family of kind ? [kind] : families) {
     const world = createWorld()
     const device = world.devices.find(
       ({ family: name, registerProtocol }) => name.toLowerCase() === family && registerProtocol === inRegisters,
@@ -22,13 +25,15 @@ test.each(pages)('devices stay as they are when every setting of %s is saved as 
     const before = settingsBlock(device)
     const state = new PageState(page, road, { inverterType: device.inverterType })
     state.receive(inRegisters ? before : settingsArray(device, before))
+    // Chargers with three phases have the most settings.
+    state.learn({ phases: 0 })
 
     for (const { when: hasGroup, rows } of page.groups) {
       for (const row of rows) {
         if (!('write' in row) || !fieldsOf(row).some(({ read }) => read)) continue
         const [{ field } = { field: '' }] = fieldsOf(row)
-        // A page that families share has rows for some of them.
-        if (families.length > 1 && ![hasGroup, row.when].every(rule => rule?.(state) !== false)) continue
+        // A page that families share has rows for some of them, and one of a charger for one of its roads.
+        if (families.length !== 1 && ![hasGroup, row.when].every(rule => rule?.(state) !== false)) continue
         const save = state.save(row)
         if (!('write' in save)) throw new Error(`${field}: ${JSON.stringify(save)}`)
         const { write } = save
@@ -39,6 +44,8 @@ test.each(pages)('devices stay as they are when every setting of %s is saved as 
               ? carryOut(world, 'cloud', device, { optType: write.item, fields: texts(write.fields) })
               : true
         expect(taken, field).toBe(true)
+        // To set a boost is to switch it on.
+        if (kind === 'charger') device.words[11] = before[11]!
         expect(settingsBlock(device), field).toEqual(before)
       }
     }

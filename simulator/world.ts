@@ -161,6 +161,15 @@ const charger = (siteId: number, serial: string, dongle: string, kind: Partial<C
   charger: { typeCharger: 0, ocppOfflineMode: 0, typePower: 2, typePhase: 1, ...kind },
 })
 
+/** A charger that somebody manages through his server; its meter doesn't answer. */
+function managedCharger(siteId: number, serial: string, dongle: string): Device {
+  const managed = charger(siteId, serial, dongle, { typeCharger: 1, typePhase: 0, ocppOfflineMode: 1 })
+  managed.words[23] = 1
+  managed.manager = { OCPPServer: 'ws://ocpp.example.com/cp?site=303&lang=pt', OCPPChargerId: 'IPE-02' }
+  managed.faults = '14'
+  return managed
+}
+
 /** A row of like devices, the first three with an upgrade under way: one will end well, one fail, one stay at 100 %. */
 function many(count: number, create: (number: string) => Device): Device[] {
   const upgrades = [orderUpgrade([20, 45, 80], 1), orderUpgrade([30, 70], 0), orderUpgrade([55, 100], 1)]
@@ -181,7 +190,7 @@ export function createWorld(): World {
     ...everyType.filter(({ type }) => type <= 7).map(({ family, type }) => inverter(farm.ids, family, type, false)),
     charger(home.ids, 'SC07J23061105', 'SWEV5H8001'),
     charger(showroom.ids, 'SC22J23080217', 'SWEV5H8002', { typeCharger: 1, typePhase: 0 }),
-    charger(showroom.ids, 'SC22J23080218', 'SWEV5H8003', { typeCharger: 1, typePhase: 0, ocppOfflineMode: 1 }),
+    managedCharger(showroom.ids, 'SC22J23080218', 'SWEV5H8003'),
     charger(showroom.ids, 'SC03J22110446', 'SWEV5H8004', { typePower: 1, isOffline: true }),
     device(home.ids, 'Thermlet', 0, 'TH02J23061290', 'SWTH5H8001'),
     device(showroom.ids, 'Gridnook', 0, 'GN04J23090551', 'SWGN5H8001'),

@@ -1,38 +1,8 @@
+import { charge, chargedEnergy, chargingPower, isStopped } from '../devices/charging.ts'
 import type { Device } from '../devices/device.ts'
-import { dayUntil } from '../devices/power.ts'
-import type { Account, Site, World } from '../world.ts'
+import type { Account, World } from '../world.ts'
 import { type CloudEndpoints, type Fields, page, timeText } from './endpoints.ts'
-import { type Energy, energyOfDay, report } from './energy.ts'
-
-/** Of several chargers on a site, the first has a car. */
-export const chargerInUse = (world: World, site: Site) =>
-  world.devices.find(({ siteId, charger }) => siteId === site.ids && charger && !charger.isOffline)
-
-/** The car takes a part of what the sun leaves over, so that all figures of a charger follow from the site's. */
-const share = ({ plant }: Site) => Math.min(0.5, 5000 / plant.ratedPower)
-const chargingPower = (site: Site, feedIn: number) => Math.round(Math.max(0, feedIn) * share(site))
-const chargedEnergy = (site: Site, { fedIn }: Energy) => Math.round(fedIn * share(site) * 100) / 100
-
-/** At home a work mode stops the charge, in public a switch. */
-const isStopped = ({ charger, words }: Device) => words[charger?.typeCharger ? 24 : 1] === 0
-
-/** What the cars of a site draw now, in watts. */
-export function chargerPower(world: World, site: Site, { feedIn }: { feedIn: number }) {
-  const charger = chargerInUse(world, site)
-  return charger && !isStopped(charger) ? chargingPower(site, feedIn) : 0
-}
-
-const stepMinutes = 5
-
-function charge(world: World, device: Device) {
-  const site = world.sites.find(({ ids }) => ids === device.siteId)!
-  const flows = dayUntil(site.plant, new Date())
-  const now = flows.at(-1)!
-  if (chargerInUse(world, site) !== device) return { site, now, flows: [], power: 0, energy: 0, duration: '0h 0min' }
-  const minutes = flows.filter(({ feedIn }) => feedIn > 0).length * stepMinutes
-  const duration = `${Math.floor(minutes / 60)}h ${minutes % 60}min`
-  return { site, now, flows, power: chargerPower(world, site, now), energy: chargedEnergy(site, now), duration }
-}
+import { energyOfDay, report } from './energy.ts'
 
 function stateText(device: Device, power: number) {
   if (device.charger?.isOffline) return 'Desconectado'
@@ -101,7 +71,7 @@ export const chargers: CloudEndpoints = {
         : [],
 
     '/devchargepile/getFlowChartData': ofCharger((device, _, world) => {
-      const { now, power, energy, duration } = charge(world, device)
+      const { now, power, energy, minutes, connector } = charge(world, device)
       const feedInPower = now.feedIn - power
       return {
         systemPower: now.output,
@@ -111,8 +81,8 @@ export const chargers: CloudEndpoints = {
         chargeStatusStr: stateText(device, power),
         chargeMode: device.words[1],
         chargeEnergy: energy,
-        chargeDuration: duration,
-        cpState: power > 0 ? 2 : 0,
+        chargeDuration: `${Math.floor(minutes / 60)}h ${minutes % 60}min`,
+        cpState: connector,
       }
     }),
 

@@ -1,4 +1,5 @@
 import type { Device } from '../devices/device.ts'
+import { thermletState } from '../devices/thermlet.ts'
 import type { Site, World } from '../world.ts'
 import { chargerRow } from './chargers.ts'
 import { type CloudEndpoints, page } from './endpoints.ts'
@@ -62,12 +63,7 @@ const thermlets = listOf(
     wifiId: device.registrationNumber,
     onLineStatus: 1,
     version: '1.05',
-    dryContact1: 1,
-    dryContact2: 0,
-    dryContact3: 0,
-    dryContact4: 0,
-    pwmDuty: 42,
-    step: 2,
+    ...thermletState(device),
   }),
 )
 

@@ -1,6 +1,6 @@
+import { chargerInUse, chargerPower } from '../devices/charging.ts'
 import { dayUntil, type Flow } from '../devices/power.ts'
 import type { Site } from '../world.ts'
-import { chargerInUse, chargerPower } from './chargers.ts'
 import { type CloudEndpoints, type Fields, timeText } from './endpoints.ts'
 import { energyInAll, energyOfMonth, report } from './energy.ts'
 import { batteryCapacity, inverterRow, invertersOf, kWh, now, ofSite, sampleOf, shareOf, success } from './siteView.ts'

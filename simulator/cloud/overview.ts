@@ -1,6 +1,6 @@
+import { chargerPower } from '../devices/charging.ts'
 import { dayUntil } from '../devices/power.ts'
 import type { Site, World } from '../world.ts'
-import { chargerPower } from './chargers.ts'
 import type { CloudEndpoints } from './endpoints.ts'
 import { energyInAll } from './energy.ts'
 import { now, ofSite, sampleOf, success } from './siteView.ts'

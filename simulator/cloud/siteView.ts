@@ -1,7 +1,7 @@
+import { chargerPower } from '../devices/charging.ts'
 import type { Device } from '../devices/device.ts'
 import { dayUntil, type Flow } from '../devices/power.ts'
 import type { Account, Site, World } from '../world.ts'
-import { chargerPower } from './chargers.ts'
 import { type Fields, timeText } from './endpoints.ts'
 
 type SiteView = (site: Site, fields: Fields, world: World) => unknown

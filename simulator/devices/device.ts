@@ -17,6 +17,10 @@ export interface Device {
   /** By how many ms the device's clock is ahead of the right time. */
   clockAhead: number
   charger?: ChargerKind
+  /** Who manages an EV charger. */
+  manager?: { OCPPServer: string; OCPPChargerId: string }
+  /** Numbers of the faults that an EV charger has at any time. */
+  faults?: string
   /** The latest of its firmware. */
   upgrade?: Upgrade
   /** When the latest self-test of its grid protection began, in ms. */

@@ -1,3 +1,4 @@
+import { takeHours } from './chargerClock.ts'
 import { apart, bytes, type Half, indexed, type Place, timeSlots, type WordByte } from './places.ts'
 
 /** How a model family keeps what its registers are told. A register lies at word = register - 1 unless said otherwise. */
@@ -247,8 +248,28 @@ export const families: Readonly<Record<string, Family>> = {
     passwords: { owner: 4 },
     clock: { word: 0, form: 'yearFirst' },
   },
-  Charger: { types: [], elsewhere: '11-16:11 17:21 18:18 28-73:23', commands: [19, 20, 22], passwords: {} },
-  Thermlet: { types: [], commands: [], passwords: {} },
+  Charger: {
+    types: [],
+    elsewhere: '11-16:11 17:21 18:18 28-73:23',
+    special: { 20: takeHours },
+    commands: [19, 22],
+    passwords: {},
+    limits: {
+      ...{ 1: [0, 2], 2: [0, 3], 3: [6, 25], 4: [3, 6], 5: [0, 1], 6: [260, 300], 7: [80, 160] },
+      ...{ 11: [0, 2], 17: [0, 136], 18: [16, 300], 20: [-12, 12], 28: [0, 1], 34: [0, 1], 38: [0, 1] },
+      ...{ 39: [600, 1800], 70: [1, 3], 71: [1300, 7200], 72: [0, 1], 73: [0, 255] },
+    },
+  },
+  Thermlet: {
+    types: [],
+    commands: [],
+    passwords: {},
+    limits: {
+      ...{ 6: [0, 1], 7: [0, 1], 8: [0, 15], 9: [0, 2], 10: [1, 15], 11: [1, 15] },
+      ...{ 14: [0, 100], 15: [0, 1], 17: [10, 100], 18: [0, 1], 19: [0, 1440], 20: [0, 1440] },
+      ...Object.fromEntries(Array.from({ length: 16 }, (_, step) => [21 + step, [0, 100]])),
+    },
+  },
   Gridnook: { types: [], commands: [], passwords: {} },
 }
 

@@ -6,9 +6,13 @@ import type { Flow } from './power.ts'
 /** Real-time words as the inverter counts them; one whose words nobody knows answers zeros. */
 export function realTimeWords({ inverterType, registerProtocol }: Device, flow: Flow, totalYield: number) {
   const measures: Layout = (layouts as Record<number, Layout>)[inverterType] ?? {}
-  const layout = registerProtocol ? measures : olderLayout
-  const words: number[] = Array(registerProtocol ? 200 : 93).fill(0)
   const values = measured(flow, totalYield, Object.keys(measures))
+  return registerProtocol ? encoded(measures, 200, values) : encoded(olderLayout, 93, values)
+}
+
+/** The words that mean these values. */
+export function encoded(layout: Layout, length: number, values: Readonly<Record<string, number | undefined>>) {
+  const words: number[] = Array(length).fill(0)
   for (const [field, [encoding, word, factor = 1]] of Object.entries(layout)) {
     const value = values[field] ?? 0
     if (encoding === 'plain') {

@@ -2,7 +2,8 @@ import { fennic } from './fennic.ts'
 import { gossam } from './gossam.ts'
 import { orrin } from './orrin.ts'
 import { pardo } from './pardo.ts'
-import { hourHigh as time } from './words.ts'
+import { thermlet } from './thermlet.ts'
+import { from, hourHigh as time } from './words.ts'
 
 /** What a settings block holds before anybody changes it, by word. */
 type StartValues = Readonly<Record<number, number>>
@@ -93,8 +94,9 @@ const charger: StartValues = {
   1: 3,
   2: 16,
   3: 6,
-  5: 260,
-  6: 180,
+  4: 1,
+  5: 270,
+  6: 150,
   11: 1,
   12: time(22, 30),
   13: time(6, 0),
@@ -107,7 +109,16 @@ const charger: StartValues = {
   25: time(8, 0),
   26: time(18, 30),
   27: 1,
+  29: 1,
+  ...from(30, ...[0, 2, 4].map(place => Buffer.from('402718').readUInt16LE(place))),
+  33: 1,
+  34: 900,
+  // When everybody cooks it charges slowly, and not at all on Sunday mornings.
+  ...from(35, 258, 0b0011111, time(18, 0), time(21, 30), 4200),
+  ...from(40, 257, 0b1000000, time(7, 0), time(12, 0), 0),
   65: 1,
+  66: 3600,
+  67: 1,
   68: 1,
 }
 
@@ -138,4 +149,5 @@ export const startValues: Readonly<Record<string, StartValues>> = {
   Pardo: pardo,
   Lunnet: { 7: 13, 69: 175 },
   Charger: charger,
+  Thermlet: thermlet,
 }

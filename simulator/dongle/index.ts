@@ -2,6 +2,7 @@ import type { Device } from '../devices/device.ts'
 import type { Fields } from '../devices/namedFields.ts'
 import { carryOut } from '../orders.ts'
 import type { Dongle, World } from '../world.ts'
+import { chargerKinds } from './chargers.ts'
 import { dongleFields, openKinds } from './fields.ts'
 import { homeNetworkKinds } from './homeNetwork.ts'
 import { selfTest } from './selfTest.ts'
@@ -17,7 +18,7 @@ export interface DongleRequest {
 export type DongleKinds = Record<string, (request: DongleRequest) => unknown>
 
 /** Every area of requests has a file of its own beside this one. */
-const kinds: DongleKinds = { ...settings, ...homeNetworkKinds, ...selfTest }
+const kinds: DongleKinds = { ...settings, ...homeNetworkKinds, ...selfTest, ...chargerKinds }
 
 /** undefined when the phone isn't in the network where a dongle has this address. */
 export function answerDongle(world: World, address: 0 | 1, body: string) {

@@ -1,3 +1,5 @@
+import { atDongle } from '../devices/chargerClock.ts'
+import { chargerWords } from '../devices/charging.ts'
 import { type Device, type Register, settingsBlock } from '../devices/device.ts'
 import { settingsArray } from '../devices/namedFields.ts'
 import { dayUntil, type Plant } from '../devices/power.ts'
@@ -40,10 +42,20 @@ function plantOf({ sites, devices }: World, { siteId }: Device): Plant {
 export const settings: DongleKinds = {
   ReadSetData: ({ device }) => {
     const words = settingsBlock(device)
+    if (device.charger) return atDongle(words)
     return device.registerProtocol ? words : settingsArray(device, words)
   },
 
   ReadRealTimeData: ({ device, world }) => {
+    if (device.charger) {
+      return {
+        SN: device.serial,
+        Information: [],
+        Data: chargerWords(world, device),
+        Error: { ErrorCode: device.faults ?? '' },
+        ...device.manager,
+      }
+    }
     const flow = dayUntil(plantOf(world, device), new Date()).at(-1)!
     const totalYield = 8412.6 + flow.yieldToday
     const { registerProtocol, serial, inverterType } = device

@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { router } from '@/navigation/router'
 import type { ChargerRow } from '@/services/api'
+import { selectedCharger } from '@/services/presentDevice'
 import { perLaunch, persistent } from '@/services/stored'
-import { openChargerPage, openChargerSettings, selectCharger, selectedCharger } from './chargerSelection'
+import { openChargerPage, openChargerSettings, selectCharger } from './chargerSelection'
 
 const charger = { id: 1, pileSn: 'SC07J2', wifiSn: 'SWEV5H', pileType: 7, typePower: 1, typePhase: 0 } as ChargerRow
 

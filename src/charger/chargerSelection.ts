@@ -18,13 +18,6 @@ export function selectCharger(charger: ChargerRow): void {
   perLaunch.set('evSiteName', charger.siteName ?? '')
 }
 
-/** What requests about the selected charger carry. Its site needn't be the one in view: a list holds those of all. */
-export const selectedCharger = () => ({
-  tokenId: persistent.get('tokenId'),
-  siteId: perLaunch.get('evSiteId'),
-  pileSn: persistent.get('pileSn'),
-})
-
 /** Shows the selected charger to its owner; the back arrow leads to `returnPath`, also past its settings. */
 export function openChargerDetail(returnPath: string): void {
   perLaunch.set('evFrom', returnPath)

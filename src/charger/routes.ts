@@ -1,5 +1,12 @@
 import type { RouteRecordRaw } from 'vue-router'
+import { settingsScreen } from '@/settings/screens'
 import { unbuilt } from '@/ui/unbuilt'
+
+/** First the road through the cloud, then the one through the dongle. */
+const settingsPaths = [
+  ...['/chargersetting', '/chargerSettingsOperate', '/EVsettingtype'],
+  ...['/localEVsetFamily', '/localEVsetOperation', '/settingtype'],
+]
 
 export const chargerRoutes: RouteRecordRaw[] = [
   {
@@ -28,10 +35,6 @@ export const chargerRoutes: RouteRecordRaw[] = [
     props: { installer: true },
     component: () => import('./ChargeHistory.vue'),
   },
-  { path: '/chargersetting', name: 'chargersetting', component: unbuilt('Setting') },
-  { path: '/chargerSettingsOperate', name: 'chargerSettingsOperate', component: unbuilt('Setting') },
-  { path: '/settingtype', name: 'settingtype', component: unbuilt('Setting') },
-  { path: '/EVsettingtype', name: 'EVsettingtype', component: unbuilt('Setting') },
   {
     path: '/evlocal',
     name: 'evlocal',
@@ -43,6 +46,5 @@ export const chargerRoutes: RouteRecordRaw[] = [
       { path: '/evlocal/data', meta: { keepAlive: true }, component: unbuilt('Data') },
     ],
   },
-  { path: '/localEVsetFamily', name: 'localEVsetFamily', component: unbuilt('Setting') },
-  { path: '/localEVsetOperation', name: 'localEVsetOperation', component: unbuilt('Setting') },
+  ...settingsPaths.map(path => ({ path, name: path.slice(1), component: settingsScreen(path) })),
 ]

@@ -7,3 +7,6 @@ export const localSession = {
   /** Read by the camera for the local sign-in, which takes it over and empties this. */
   scannedPassword: '',
 }
+
+/** A device's serial says whether it is an EV charger. */
+export const isCharger = (serial: string | undefined): boolean => serial?.startsWith('SC') === true

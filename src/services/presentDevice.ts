@@ -37,7 +37,16 @@ export const presentDevice = {
     pwd: localSession.password,
     serial: persistent.get('sn'),
   }),
+  /** Whichever inverter has been chosen in the cloud meanwhile. */
+  chargerAtDongle: (): DongleDevice => ({ ...presentDevice.behindDongle(), serial: localSession.serial ?? null }),
 }
+
+/** What requests about the charger in view carry. Its site needn't be the one in view: a list holds those of all. */
+export const selectedCharger = () => ({
+  tokenId: persistent.get('tokenId'),
+  siteId: perLaunch.get('evSiteId'),
+  pileSn: persistent.get('pileSn'),
+})
 
 export interface ChosenInverter {
   sn: string

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { localSession } from '@/services/localSession'
 import { chooseInverter } from '@/services/presentDevice'
 import { perLaunch, persistent } from '@/services/stored'
 import { detour, unlock } from './access'
@@ -11,6 +12,7 @@ const gossam = { sn: 'G1', wifiSN: 'W2', inverterType: 14, transportType: 1 }
 const brommet = { sn: 'B1', wifiSN: 'W3', inverterType: 3 }
 
 beforeEach(() => {
+  localSession.serial = undefined
   persistent.clear()
   perLaunch.clear()
 })
@@ -46,4 +48,22 @@ test('an inverter chosen at its dongle isn’t reached through the cloud, nor on
   expect([await leadsTo('/fennicset'), await leadsTo('/bdfennicset')]).toEqual(['/', '/local/localflow'])
   chooseInverter({ ...fennic, wifiSN: undefined })
   expect([await leadsTo('/fennicset'), await leadsTo('/bdfennicset')]).toEqual(['/', undefined])
+})
+
+test('a page of a charger or a Thermlet opens when there is one, whichever inverter is in view', async () => {
+  const pages = ['/chargersetting', '/localEVsetFamily', '/adaptermain', '/bdadaptermain']
+  const leadTo = () => Promise.all(pages.map(leadsTo))
+  chooseInverter(fennic)
+  localSession.serial = fennic.sn
+  expect(await leadTo()).toEqual(['/', '/localin', '/', '/localin'])
+
+  persistent.set('pileWifiSn', 'W4')
+  persistent.set('adapterWifiSn', 'W5')
+  localSession.serial = 'SC1'
+  expect(await leadTo()).toEqual([undefined, undefined, undefined, '/localin'])
+
+  // A Thermlet's dongle names no inverter type.
+  localSession.serial = 'TH1'
+  chooseInverter({ sn: 'TH1', inverterType: 0 })
+  expect(await leadTo()).toEqual([undefined, '/localin', undefined, undefined])
 })

@@ -1,4 +1,5 @@
 import { familyOf, modelOf, settingsPath } from '@/device/models'
+import { isCharger, localSession } from '@/services/localSession'
 import { perLaunch, persistent } from '@/services/stored'
 import { pathOn } from './kit/roads'
 import type { Opened, OpenedPage } from './pages'
@@ -9,16 +10,32 @@ export const unlock = (level: 1 | 2 | 3): void => perLaunch.set('setOption', lev
 
 const home = () => (persistent.get('tokenId') ? '/siteList' : '/')
 
+/** Whether there is an EV charger or a Thermlet whose page could open, whichever inverter is in view. */
+const isChosen: Readonly<Record<NonNullable<Opened['device']>, Readonly<Record<Opened['road'], () => boolean>>>> = {
+  charger: {
+    cloud: () => Boolean(persistent.get('pileWifiSn')),
+    dongle: () => isCharger(localSession.serial),
+  },
+  thermlet: {
+    cloud: () => Boolean(persistent.get('adapterWifiSn')),
+    // Its serials say nothing, but it has no inverter type.
+    dongle: () =>
+      Boolean(localSession.serial) && !isCharger(localSession.serial) && !familyOf(persistent.get('inverterType')),
+  },
+}
+
 /**
  * Where a settings path leads in place of its page when that isn't for the inverter in view, or still locked for it: the
  * phone's back key brings old paths back at any time.
  */
 export function detour({
+  device,
   road,
   families,
   level,
   page,
 }: Omit<Opened, 'screen'> & Partial<OpenedPage>): string | undefined {
+  if (device) return isChosen[device][road]() ? undefined : road === 'dongle' ? '/localin' : home()
   const inverterType = persistent.get('inverterType')
   const family = familyOf(inverterType)
   if (!family) return road === 'dongle' ? '/local/localflow' : home()

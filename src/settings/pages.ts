@@ -1,7 +1,8 @@
 import type { Component } from 'vue'
 import type { Family } from '@/device/models'
+import type { DeviceKind } from './devices'
 import type { SettingsPage } from './kit/page'
-import { pathOn } from './kit/roads'
+import { type Path, pathOn } from './kit/roads'
 import { SettingsRouteTable } from './menu/levels'
 
 type Load = () => Promise<SettingsPage>
@@ -11,6 +12,8 @@ type Screen = () => Promise<{ default: Component }>
 export interface Opened {
   screen: Screen
   road: 'cloud' | 'dongle'
+  /** What it is for when that's no inverter. */
+  device?: Exclude<DeviceKind, 'inverter'>
   families: readonly Family[]
   level: 0 | 1 | 2 | 3
 }
@@ -22,17 +25,26 @@ export interface OpenedPage extends Opened {
 const settings: Screen = () => import('./SettingsScreen.vue')
 const quickSettings: Screen = () => import('./menu/QuickSettingsScreen.vue')
 const relays: Screen = () => import('./relays/RelayScreen.vue')
+const periods: Screen = () => import('./periods/PeriodsScreen.vue')
 
-/** An entry for each road, under the name that the page has in the cloud. */
-function onBothRoads<Entry>(name: string, entry: (road: Opened['road']) => Entry): Record<string, Entry> {
-  return { [pathOn('cloud', `/${name}`)]: entry('cloud'), [pathOn('dongle', `/${name}`)]: entry('dongle') }
+/** An entry for each road. */
+function onBothRoads<Entry>(path: Path, entry: (road: Opened['road']) => Entry): Record<string, Entry> {
+  return { [pathOn('cloud', path)]: entry('cloud'), [pathOn('dongle', path)]: entry('dongle') }
 }
 
 /** Everybody, the user, the installer, the manufacturer. */
 type Level = Opened['level']
 
 const page = (name: string, level: Level, families: readonly Family[], load: Load, screen = settings) =>
-  onBothRoads(name, road => async (): Promise<OpenedPage> => ({ page: await load(), screen, road, families, level }))
+  onBothRoads(`/${name}`, road => async (): Promise<OpenedPage> => {
+    return { page: await load(), screen, road, families, level }
+  })
+
+/** A page of what is no inverter: no password stands before it. */
+const pageFor = (device: NonNullable<Opened['device']>, path: Path, load: Load, screen = settings) =>
+  onBothRoads(path, road => async (): Promise<OpenedPage> => {
+    return { page: await load(), screen, road, device, families: [], level: 0 }
+  })
 
 type LevelName = 'basic' | 'advanced' | 'super'
 const levels: Readonly<Record<LevelName, Level>> = { basic: 1, advanced: 2, super: 3 }
@@ -87,10 +99,44 @@ export const settingsPages: Readonly<Record<string, () => Promise<OpenedPage>>> 
     advanced: async () => (await import('./families/pardo/advanced')).pardoAdvanced,
     super: async () => (await import('./families/pardo/super')).pardoSuper,
   }),
+  ...pageFor(
+    'charger',
+    { cloud: '/chargersetting', dongle: '/localEVsetFamily' },
+    async () => (await import('./families/charger/private')).privateCharger,
+  ),
+  ...pageFor(
+    'charger',
+    { cloud: '/chargerSettingsOperate', dongle: '/localEVsetOperation' },
+    async () => (await import('./families/charger/public')).publicCharger,
+  ),
+  ...pageFor(
+    'charger',
+    { cloud: '/EVsettingtype', dongle: '/settingtype' },
+    async () => (await import('./families/charger/restrictions')).chargingRestrictions,
+    periods,
+  ),
+  ...pageFor('thermlet', '/adaptermain', async () => (await import('./families/thermlet/main')).thermletMain),
+  ...pageFor(
+    'thermlet',
+    '/adaptersettings',
+    async () => (await import('./families/thermlet/settings')).thermletSettings,
+  ),
+  ...pageFor(
+    'thermlet',
+    '/adapterstepsetting',
+    async () => (await import('./families/thermlet/steps')).thermletSteps,
+    () => import('./families/thermlet/StepTable.vue'),
+  ),
+  ...pageFor(
+    'thermlet',
+    '/adapterschedule',
+    async () => (await import('./families/thermlet/schedule')).thermletSchedule,
+    periods,
+  ),
 }
 
 const menu = (name: string, families: readonly Family[], screen: Screen, level: Level = 0, load = async () => ({})) =>
-  onBothRoads(name, road => async (): Promise<Opened> => ({ ...(await load()), screen, road, families, level }))
+  onBothRoads(`/${name}`, road => async (): Promise<Opened> => ({ ...(await load()), screen, road, families, level }))
 /** What lies behind a family's quick settings. */
 const levelMenu = (family: 'fennic' | 'gossam' | 'hollin' | 'jessop' | 'lunnet') =>
   menu(

@@ -1,0 +1,2 @@
+/** What a charger may do meanwhile; the names are the same in every language. */
+export const restriction = (type: number): string => ['-', 'ban', 'limit'][type] ?? '-'
