@@ -1,6 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { settingsScreen } from '@/settings/screens'
-import { unbuilt } from '@/ui/unbuilt'
 
 /** First the road through the cloud, then the one through the dongle. */
 const settingsPaths = [
@@ -34,17 +33,6 @@ export const chargerRoutes: RouteRecordRaw[] = [
     name: '/agentchargerdetailchart',
     props: { installer: true },
     component: () => import('./ChargeHistory.vue'),
-  },
-  {
-    path: '/evlocal',
-    name: 'evlocal',
-    redirect: '/evlocal/localflow',
-    component: () => import('@/navigation/InnerOutlet.vue'),
-    children: [
-      { path: '/evlocal/localflow', meta: { keepAlive: true }, component: unbuilt('Home') },
-      { path: '/evlocal/alarm', meta: { keepAlive: true }, component: unbuilt('Alarm') },
-      { path: '/evlocal/data', meta: { keepAlive: true }, component: unbuilt('Data') },
-    ],
   },
   ...settingsPaths.map(path => ({ path, name: path.slice(1), component: settingsScreen(path) })),
 ]

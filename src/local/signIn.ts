@@ -3,7 +3,7 @@ import type { WhileShown } from '@/navigation/whileShown'
 import { serialIn } from '@/services/dongle'
 import { addressOfDongle } from '@/services/dongleNetwork'
 import { loadingShow, tipsShow } from '@/services/feedback'
-import { localSession } from '@/services/localSession'
+import { isCharger, localSession } from '@/services/localSession'
 import { accepted, type RealTimeReply, SETAPI } from '@/services/setapi'
 import { perLaunch, persistent } from '@/services/stored'
 import { hasReading, selectInverter } from './localInverter'
@@ -44,7 +44,7 @@ function forgetLastInverter() {
 function homeOf(reply: RealTimeReply | string): string {
   if (typeof reply === 'object') {
     localSession.serial = serialIn(reply)
-    if (localSession.serial?.startsWith('SC')) {
+    if (localSession.serial && isCharger(localSession.serial)) {
       persistent.set('sn', localSession.serial)
       perLaunch.set('startSetTime', 'startSetTime')
       return '/evlocal/localflow'

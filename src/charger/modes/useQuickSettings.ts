@@ -1,13 +1,18 @@
 import { onScopeDispose, type ShallowRef, shallowRef } from 'vue'
 import { loadingShow, showOutcome, tipsShow } from '@/services/feedback'
-import { presentDevice } from '@/services/presentDevice'
-import { type Channel, channels } from '@/settings/kit/channels'
+import { localSession } from '@/services/localSession'
+import { persistent } from '@/services/stored'
+import { roadsTo } from '@/settings/devices'
+import type { Channel } from '@/settings/kit/channels'
 import { type QuickSettings, quickSettings, registersOf } from './quickSettings'
 
 const unread = quickSettings([])
 
-/** The quick settings of the charger chosen last. To be called while the popup is set up. */
-export function useQuickSettings(): {
+/** The serial of the charger that a road leads to. */
+const serials = { cloud: () => persistent.get('pileSn'), dongle: () => localSession.serial }
+
+/** The quick settings of the charger chosen last, or of that at the dongle. To be called while the popup is set up. */
+export function useQuickSettings(road: keyof typeof serials = 'cloud'): {
   /** As last read, and changed since by what the charger took. */
   settings: ShallowRef<QuickSettings>
   read: () => Promise<void>
@@ -17,7 +22,7 @@ export function useQuickSettings(): {
   write: (order: QuickSettings) => Promise<boolean>
 } {
   const settings = shallowRef(unread)
-  let pileSn: string | null = null
+  let present: string | null | undefined
   let readings = 0
   /** Nothing until it has answered: what an earlier reading gave could undo what somebody has changed since. */
   let charger: Channel | undefined
@@ -31,13 +36,14 @@ export function useQuickSettings(): {
   async function read() {
     leave()
     const own = readings
-    const device = presentDevice.charger()
-    if (pileSn !== device.address.inverterSn) settings.value = unread
-    pileSn = device.address.inverterSn
-    const channel = channels.cloud(device)
+    const serial = serials[road]()
+    if (present !== serial) settings.value = unread
+    present = serial
+    const channel = roadsTo.charger[road]()
     loadingShow()
-    const words = await channel.read()
-    if (own !== readings) return
+    // Of a request that fails the transport tells the user, or the road when another device answers.
+    const words = await channel.read().catch(() => null)
+    if (own !== readings || words === null) return
     if (!words) return tipsShow('EVChargerNoResponse')
     settings.value = quickSettings(words)
     charger = channel
