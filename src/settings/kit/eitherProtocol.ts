@@ -8,9 +8,11 @@ import {
   gridCode,
   inSteps,
   type NumberOptions,
+  networkAddress,
   number,
   password,
   quantities,
+  time,
 } from './rows'
 import { spreadClock } from './words'
 
@@ -38,6 +40,9 @@ const registers = {
   command: (title: Live<Text>, _item: string, { reg }: Pick<Item, 'reg' | 'generic'>) => command(title, { reg }),
   gridCode: (deviceType: number) => gridCode({ word: 4, reg: 9, deviceType }),
   clock: () => clock(spreadClock(25, 2000)),
+  /** A time of day in two words and one register. */
+  time: (item: string, { word, ...options }: Shown & Place) => time(item, { words: [word, word + 1], ...options }),
+  networkAddress,
   password: (options: { word?: number } = {}) => password({ ...options, reg: 88 }),
 }
 
@@ -51,6 +56,8 @@ const names: typeof registers = {
   command: (title, item, { generic }) => older.command(title, item, { generic }),
   gridCode: deviceType => older.gridCode({ word: 4, deviceType }),
   clock: () => older.clock(25),
+  time: (item, { reg, ...options }) => older.time(item, options),
+  networkAddress: older.networkAddress,
   password: older.password,
 }
 

@@ -186,6 +186,8 @@ export interface ChoiceRow extends Setting {
   columns: Live<readonly Choice[]>
   /** Names a code that the device holds though the list doesn't offer it now. */
   labels?: readonly Choice[]
+  /** What a Save takes while nothing is chosen; without it, such a Save sends nothing. */
+  blank?: number
 }
 export interface GridCodeRow extends Setting {
   widget: 'gridCode'

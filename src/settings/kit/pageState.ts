@@ -168,7 +168,7 @@ export class PageState implements Device {
   private saveSetting(row: SettingRow): Save {
     const problem = this.problem(row)
     if (problem) return { field: row.field, problem }
-    const value = this.picked(row.field)
+    const value = this.picked(row.field) ?? ('blank' in row ? row.blank : undefined)
     if (value === undefined || value === '') return { notice: 'InvNoResponse' }
     // A password stays in its field alone: the page keeps none.
     const kept = row.widget === 'entry' && row.keyboard === 'password' ? [] : (row.together ?? [row.field])
