@@ -14,7 +14,7 @@ import {
   type SettingsPage,
   type Text,
 } from '../kit/page'
-import { divider, readOnly, visibleUnder, wordSigned } from '../kit/rows'
+import { choice, divider, readOnly, time, visibleUnder, wordSigned } from '../kit/rows'
 import { macAddress } from '../kit/words'
 
 // What several of eight families keep in the same words and registers, with the same ranges and scales: Brommet, Carrow,
@@ -102,6 +102,25 @@ function gridCharge(protocol: Protocol, period: 1 | 2): ChoiceRow {
     },
   }
 }
+
+/** Whether the backup mode charges from the grid, and when. The older protocol writes all three at once. */
+export const backupFromGrid: Row = choice('BackupFromGrid', { title: 'BackupFromGrid', word: 135, reg: 125 })
+export const backupTimes: readonly Row[] = [
+  time('BackupStartTime', { title: 'ChargeStartTime', words: [136, 137], regs: [126, 127] }),
+  time('BackupEndTime', { title: 'ChargeEndTime', words: [138, 139], regs: [128, 129] }),
+]
+
+// ---- battery -------------------------------------------------------------------------------------------
+
+/** In hundredths of an ampere; not Rossan. */
+export function batteryCurrents(protocol: Protocol, max: string): readonly Row[] {
+  const current = (field: 'ChargeMaxCurrent' | 'DischargeMaxCurrent', word: number, reg: number) =>
+    rowsIn(protocol).number(field, { title: field, unit: 'A', min: '0.00', max, fixed: 100, word, reg })
+  return [current('ChargeMaxCurrent', 35, 36), current('DischargeMaxCurrent', 36, 37)]
+}
+
+export const batteryAwaken = (protocol: Protocol): Row =>
+  rowsIn(protocol).choice('BatAwaken', { title: 'BatteryAwaken', word: 95, reg: 86 })
 
 // ---- reactive power ------------------------------------------------------------------------------------
 
@@ -238,6 +257,31 @@ export function responseVoltages(protocol: Protocol, title: 'SetV' | 'ResponseV'
   ]
 }
 
+/** Brommet, Carrow and Alvire. */
+export const powerGradient = (protocol: Protocol, when: Rule): Group => ({
+  title: literal('W(Gra) Setting'),
+  when,
+  rows: [
+    rowsIn(protocol).number('SetWgra', {
+      title: literal('W(Gra)'),
+      unit: '%',
+      min: '5.00',
+      max: '100.00',
+      fixed: 100,
+      word: 125,
+      reg: 117,
+    }),
+  ],
+})
+
+/** Brommet, Carrow and Alvire. */
+export const demandResponse = (protocol: Protocol, when: Rule, title: Text = literal('DRM Function')): Group => ({
+  title,
+  when,
+  rows: [rowsIn(protocol).choice('wAS4777PowerManagerEnable', { title, word: 140, reg: 130, generic: true })],
+})
+
+/** Not Carrow, which counts it in tens. */
 export const exportControl = (protocol: Protocol, when?: Rule): Group => ({
   title: 'ExportControl',
   when,
