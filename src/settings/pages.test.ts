@@ -110,8 +110,9 @@ test.each(Object.keys(settingsPages))('no save of %s depends on a word that wasn
         cut.receive(block.slice(0, end))
         if (field && entry !== undefined) cut.draft(field, entry)
         const save = cut.save(row)
+        // A form of the older protocol leaves out what it doesn't know.
         if ('write' in save)
-          expect('write' in complete && complete.write, `${field} of ${end} words`).toEqual(save.write)
+          expect('write' in complete && complete.write, `${field} of ${end} words`).toMatchObject(save.write)
       }
       if (field) whole.dropDraft(field)
     }

@@ -25,10 +25,8 @@ import { macAddress } from '../kit/words'
 
 export const datetime = (protocol: Protocol): Group => ({ title: 'Datetime', rows: [rowsIn(protocol).clock()] })
 
-export const language = (protocol: Protocol, columns: readonly Choice[]): Group => ({
-  title: 'Language',
-  rows: [rowsIn(protocol).choice('Language', { title: 'Language', word: 67, reg: 71, columns })],
-})
+export const language = (protocol: Protocol, columns: readonly Choice[]): Group =>
+  rowsIn(protocol).choiceGroup('Language', 'Language', { word: 67, reg: 71, columns })
 
 /** How the inverter gets its network address, and which it has. */
 export function ethernet(protocol: Protocol, methods = choices(literal('DHCP'), literal('Static'))): Group {
@@ -46,11 +44,13 @@ export function ethernet(protocol: Protocol, methods = choices(literal('DHCP'), 
 export const epsMute = (protocol: Protocol, columns = choices('No', 'Yes')): Row =>
   rowsIn(protocol).choice('EPSMute', { title: 'Mute', word: 64, reg: 67, columns })
 
-export function systemSwitch(protocol: Protocol, columns = choices('Off', 'ON')): Group {
-  const title = 'SystemSwitch'
-  const { choice } = rowsIn(protocol)
-  return { title, rows: [choice('wInverter_OutPut_Switch', { title, word: 98, reg: 133, generic: true, columns })] }
-}
+export const systemSwitch = (protocol: Protocol, columns = choices('Off', 'ON')): Group =>
+  rowsIn(protocol).choiceGroup('SystemSwitch', 'wInverter_OutPut_Switch', {
+    word: 98,
+    reg: 133,
+    generic: true,
+    columns,
+  })
 
 /** Its second mode charges in periods, its third in the backup window. */
 export const workMode = (
@@ -67,20 +67,17 @@ export const chargePeriod = (protocol: Protocol, period: 1 | 2): readonly Row[] 
 
 export function chargeTimes(protocol: Protocol, period: 1 | 2): readonly Row[] {
   const { time } = rowsIn(protocol)
-  const [start, end] = {
+  const [start, end] = ['ChargeStartTime', 'ChargeEndTime']
+  return {
     1: [
-      { word: 37, reg: 38 },
-      { word: 39, reg: 39 },
-    ] as const,
+      time('ChargeStartTime1', { title: start, word: 37, reg: 38 }),
+      time('ChargeEndTime1', { title: end, word: 39, reg: 39 }),
+    ],
     2: [
-      { word: 45, reg: 42 },
-      { word: 47, reg: 43 },
-    ] as const,
+      time('ChargeStartTime2', { title: start, word: 45, reg: 42 }),
+      time('ChargeEndTime2', { title: end, word: 47, reg: 43 }),
+    ],
   }[period]
-  return [
-    time(`ChargeStartTime${period}`, { title: 'ChargeStartTime', ...start }),
-    time(`ChargeEndTime${period}`, { title: 'ChargeEndTime', ...end }),
-  ]
 }
 
 /** Both periods have a bit in one register, and either Save sends them both. One that was never chosen is off. */
@@ -97,6 +94,7 @@ function gridCharge(protocol: Protocol, period: 1 | 2): ChoiceRow {
       return bits === undefined || bits > 3 ? undefined : (bits >> (period - 1)) & 1
     },
     write(_, device) {
+      if (device.word(61) === undefined) return undefined
       const [first, second] = fields.map(field => Number(device.picked(field) ?? device.value(field) ?? 0))
       return pair.write(first! + 2 * second!, device)
     },
@@ -104,8 +102,8 @@ function gridCharge(protocol: Protocol, period: 1 | 2): ChoiceRow {
 }
 
 /** Whether the backup mode charges from the grid, and when. The older protocol writes all three at once. */
-export const backupFromGrid: Row = choice('BackupFromGrid', { title: 'BackupFromGrid', word: 135, reg: 125 })
-export const backupTimes: readonly Row[] = [
+export const backupFromGrid = choice('BackupFromGrid', { title: 'BackupFromGrid', word: 135, reg: 125 })
+export const backupTimes = [
   time('BackupStartTime', { title: 'ChargeStartTime', words: [136, 137], regs: [126, 127] }),
   time('BackupEndTime', { title: 'ChargeEndTime', words: [138, 139], regs: [128, 129] }),
 ]
@@ -114,9 +112,11 @@ export const backupTimes: readonly Row[] = [
 
 /** In hundredths of an ampere; not Rossan. */
 export function batteryCurrents(protocol: Protocol, max: string): readonly Row[] {
-  const current = (field: 'ChargeMaxCurrent' | 'DischargeMaxCurrent', word: number, reg: number) =>
-    rowsIn(protocol).number(field, { title: field, unit: 'A', min: '0.00', max, fixed: 100, word, reg })
-  return [current('ChargeMaxCurrent', 35, 36), current('DischargeMaxCurrent', 36, 37)]
+  const { amperes } = rowsIn(protocol)
+  return [
+    amperes('ChargeMaxCurrent', 'ChargeMaxCurrent', '0.00', max, { word: 35, reg: 36, fixed: 100 }),
+    amperes('DischargeMaxCurrent', 'DischargeMaxCurrent', '0.00', max, { word: 36, reg: 37, fixed: 100 }),
+  ]
 }
 
 export const batteryAwaken = (protocol: Protocol): Row =>
@@ -261,25 +261,12 @@ export function responseVoltages(protocol: Protocol, title: 'SetV' | 'ResponseV'
 export const powerGradient = (protocol: Protocol, when: Rule): Group => ({
   title: literal('W(Gra) Setting'),
   when,
-  rows: [
-    rowsIn(protocol).number('SetWgra', {
-      title: literal('W(Gra)'),
-      unit: '%',
-      min: '5.00',
-      max: '100.00',
-      fixed: 100,
-      word: 125,
-      reg: 117,
-    }),
-  ],
+  rows: [rowsIn(protocol).percent('SetWgra', literal('W(Gra)'), '5.00', '100.00', { word: 125, reg: 117, fixed: 100 })],
 })
 
 /** Brommet, Carrow and Alvire. */
-export const demandResponse = (protocol: Protocol, when: Rule, title: Text = literal('DRM Function')): Group => ({
-  title,
-  when,
-  rows: [rowsIn(protocol).choice('wAS4777PowerManagerEnable', { title, word: 140, reg: 130, generic: true })],
-})
+export const demandResponse = (protocol: Protocol, when: Rule, title: Text = literal('DRM Function')): Group =>
+  rowsIn(protocol).choiceGroup(title, 'wAS4777PowerManagerEnable', { word: 140, reg: 130, generic: true, when })
 
 /** Not Carrow, which counts it in tens. */
 export const exportControl = (protocol: Protocol, when?: Rule): Group => ({
@@ -298,10 +285,8 @@ export const superPage = (protocol: Protocol, ...groups: Group[]): SettingsPage 
 })
 
 /** Brommet and Alvire. */
-export const clusterControl = (protocol: Protocol): Group => ({
-  title: 'ClusterControl',
-  rows: [rowsIn(protocol).choice('ClusterControl', { title: 'ClusterControl', word: 141, reg: 131, generic: true })],
-})
+export const clusterControl = (protocol: Protocol): Group =>
+  rowsIn(protocol).choiceGroup('ClusterControl', 'ClusterControl', { word: 141, reg: 131, generic: true })
 
 export const powerLimit = (protocol: Protocol, title: Text = 'Tarnel.PowerLimit'): Group => ({
   title,
@@ -328,3 +313,6 @@ export const newPassword = (protocol: Protocol): Group => ({
   title: 'NewPassword',
   rows: [rowsIn(protocol).password()],
 })
+
+/** How inverters in parallel share the work: Brommet and Carrow. */
+export const roles = choices(literal('Free'), literal('Master'))

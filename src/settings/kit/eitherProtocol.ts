@@ -1,5 +1,5 @@
 import { older } from './olderRows'
-import type { Choice, EntryRow, Live, Place, Protocol, Read, Shown, Text } from './page'
+import type { Choice, EntryRow, Group, Live, Place, Protocol, Read, Shown, Text } from './page'
 import {
   type Bound,
   choice,
@@ -64,5 +64,17 @@ const names: typeof registers = {
 /** The rows of a table that both protocols share. */
 export function rowsIn(protocol: Protocol) {
   const rows = protocol === 'older' ? names : registers
-  return { ...rows, ...quantities<NumberItem>(rows.number as (item: string, options: NumberItem & Bounds) => EntryRow) }
+  return {
+    ...rows,
+    ...quantities<NumberItem>(rows.number as (item: string, options: NumberItem & Bounds) => EntryRow),
+    /** A group of one choice, which bears its name. */
+    choiceGroup: (title: Text, item: string, { when, ...options }: ChoiceItem): Group => ({
+      title,
+      when,
+      rows: [rows.choice(item, { title, ...options })],
+    }),
+    /** Rows or groups that only one of the protocols has. */
+    registersOnly: <Of>(...parts: readonly Of[]): readonly Of[] => (protocol === 'register' ? parts : []),
+    olderOnly: <Of>(...parts: readonly Of[]): readonly Of[] => (protocol === 'older' ? parts : []),
+  }
 }
