@@ -32,6 +32,16 @@ const pvConnection = {
     words[5] = value + 1
   },
 }
+/** Voltage, frequency, power, work mode and system switch of Brommet and Carrow. */
+const gridLimits: Family['limits'] = {
+  5: [0, 3000],
+  6: [1000, 3000],
+  7: [4000, 6500],
+  8: [4000, 6500],
+  17: [0, 100],
+  31: [0, 3],
+  133: [0, 1],
+}
 const resets = [21, 22, 23, 24, 25, 27]
 /** The one value that sets off a dangerous command. */
 const guarded = [170, 170] as const
@@ -49,6 +59,7 @@ export const families: Readonly<Record<string, Family>> = {
     commands: [29, 30, 97, 106, 107, 116, 134, 143, 144, 145],
     passwords: { installer: 88 },
     clock: { word: 25, form: 'plain' },
+    limits: { ...gridLimits, 36: [0, 2000], 37: [0, 2000] },
   },
   Pimbrel: {
     types: [4],
@@ -67,6 +78,7 @@ export const families: Readonly<Record<string, Family>> = {
     commands: [29, 30, 134, 143, 144, 145],
     passwords: { installer: 88 },
     clock: { word: 25, form: 'plain' },
+    limits: { ...gridLimits, 36: [0, 2500], 37: [0, 2500] },
   },
   Quillon: {
     types: [6],

@@ -82,6 +82,7 @@ const familyItems: Readonly<Record<string, Items>> = {
     QuResponseV3: [164, 10],
     QuResponseV4: [165, 10],
     Qu_K: [166, 10],
+    ResponseV1: [176, 10],
     ReactiveDelayTime: [174],
     T_Start: [160],
     OFPL_FStop: [182],
@@ -219,14 +220,20 @@ export function writeNamedFields(device: Device, optType: string, fields: Fields
   return item !== undefined && put(device, item[0], [Number(value || Number.NaN)])
 }
 
+/** Words that can be negative. The hybrids tell within what bounds their reactive power can be set. */
+const signedWords: Readonly<Record<string, readonly number[]>> = {
+  Brommet: [132, 133, 134],
+  Carrow: [132, 133, 134, 166],
+}
+
 /** The settings as one array, in the units that pages show. */
 export function settingsArray(device: Device, words: readonly number[]) {
   const scales = new Map(Object.values(itemsOf(device)).map(([word, scale = 1]) => [word, scale]))
-  const signed = itemsOf(device).bQpower_set?.[0]
+  const signed = signedWords[device.family] ?? [itemsOf(device).bQpower_set?.[0]]
   return words.slice(0, 200).map((word, index) => {
     if (index === 29) return 2000 + word
     if (index >= 14 && index <= 18) return word / 100
-    if (index === signed && word > 0x7fff) return word - 0x10000
-    return word / (scales.get(index) ?? 1)
+    const value = signed.includes(index) && word > 0x7fff ? word - 0x10000 : word
+    return value / (scales.get(index) ?? 1)
   })
 }

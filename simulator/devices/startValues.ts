@@ -1,3 +1,5 @@
+import { brommet } from './brommet.ts'
+import { carrow } from './carrow.ts'
 import { fennic } from './fennic.ts'
 import { gossam } from './gossam.ts'
 import { orrin } from './orrin.ts'
@@ -131,9 +133,9 @@ const quendle: StartValues = {
 }
 
 export const startValues: Readonly<Record<string, StartValues>> = {
-  Brommet: { ...olderOrder, ...loads, 174: 3 },
+  Brommet: { ...brommet, ...loads },
   Pimbrel: { ...olderOrder, 4: 32 },
-  Carrow: { ...olderOrder, 63: 800, 196: 1 },
+  Carrow: carrow,
   Quillon: { ...olderOrder, 4: 10 },
   Tarnel: { ...olderOrder, 4: 32 },
   Denwick: { ...olderOrder, 4: 32 },

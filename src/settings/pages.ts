@@ -74,6 +74,22 @@ export const settingsPages: Readonly<Record<string, () => Promise<OpenedPage>>> 
   ...page('relay2', 0, ['brommet'], async () => (await relay()).relay2, relays),
   ...page('relay1PT', 0, ['brommet', 'alvire'], async () => (await relay()).relay1PT, relays),
   ...page('relay2PT', 0, ['brommet', 'alvire'], async () => (await relay()).relay2PT, relays),
+  ...pagesOf('brommet', {
+    basic: async () => (await import('./families/brommet/basic')).brommetBasic,
+    basicPT: async () => (await import('./families/brommet/basic')).brommetBasicPT,
+    advanced: async () => (await import('./families/brommet/advanced')).brommetAdvanced('older'),
+    advancedPT: async () => (await import('./families/brommet/advanced')).brommetAdvanced('register'),
+    super: async () => (await import('./families/brommet/super')).brommetSuper('older'),
+    superPT: async () => (await import('./families/brommet/super')).brommetSuper('register'),
+  }),
+  ...pagesOf('carrow', {
+    basic: async () => (await import('./families/carrow/basic')).carrowBasic('older'),
+    basicPT: async () => (await import('./families/carrow/basic')).carrowBasic('register'),
+    advanced: async () => (await import('./families/carrow/advanced')).carrowAdvanced('older'),
+    advancedPT: async () => (await import('./families/carrow/advanced')).carrowAdvanced('register'),
+    super: async () => (await import('./families/carrow/super')).carrowSuper('older'),
+    superPT: async () => (await import('./families/carrow/super')).carrowSuper('register'),
+  }),
   ...pagesOf('fennic', {
     set: async () => (await quick()).fennic,
     basic: async () => (await import('./families/fennic/basic')).fennicBasic,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { older } from './olderRows'
-import { literal, type Row, type SettingsPage, type Value } from './page'
+import { type EntryRow, literal, type Row, type SettingsPage, type Value } from './page'
 import { PageState, type SavingRow } from './pageState'
 import {
   choice,
@@ -12,6 +12,7 @@ import {
   gridCode,
   inForce,
   inSteps,
+  networkAddress,
   number,
   password,
   switchWord,
@@ -147,6 +148,15 @@ test('plain decimals only reach an older device', () => {
   const row = older.number('bQpower_set', { word: 0, signed: true, min: -25000, max: 25000 })
   expect(save(row, '-300')).toMatchObject({ fields: { bQpower_setValue: '-300' } })
   for (const text of ['1e2', '0x10', '', '-']) expect(save(row, text)).toBe('Range：-25000-25000')
+})
+
+test('no part of a gateway exceeds a byte', () => {
+  const { fields } = networkAddress({ words: { address: 53, mask: 153, gateway: 57 }, isStatic: () => true })
+  const gateway = fields.find(({ field }) => field === 'defaultGatewayValue') as EntryRow
+  const state = pageWith(undefined)
+  expect(['192.168.0.1', '192.168.0.256', '192.168.0'].map(text => gateway.problem(text, state) === undefined)).toEqual(
+    [true, false, false],
+  )
 })
 
 test('switches in one word go out together, picked or as the device has them', () => {

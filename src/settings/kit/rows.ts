@@ -475,6 +475,9 @@ const address = (
   problem: text => (check(text) ? undefined : t('AddressError')),
 })
 
+const isGateway = (text: string): boolean =>
+  fixedDefaultGateway(text) && text.split('.').every(octet => isByte(Number(octet)))
+
 /** The network address of the inverter; it can be saved only while the address is a static one. */
 export const networkAddress = (options: {
   words: { address: number; mask: number; gateway: number }
@@ -487,7 +490,7 @@ export const networkAddress = (options: {
   fields: [
     address('ipaddressValue', 'IPAddress', fixedIPAddress, dotted(options.words.address)),
     address('subnetmaskValue', 'Subnetmask', fixedSubnetmask, dotted(options.words.mask)),
-    address('defaultGatewayValue', 'DefaultGateway', fixedDefaultGateway, dotted(options.words.gateway)),
+    address('defaultGatewayValue', 'DefaultGateway', isGateway, dotted(options.words.gateway)),
   ],
   write: device => ({
     address: String(device.picked('ipaddressValue')),
