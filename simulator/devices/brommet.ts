@@ -1,7 +1,7 @@
 import { from } from './words.ts'
 
-/** A single-phase hybrid on 220 V with a lead-acid battery: every feature, and figures for every grid code's settings. */
-export const brommet: Readonly<Record<number, number>> = {
+/** What Brommet and Carrow keep in the same words: figures for every grid code's settings, and a lead-acid battery. */
+export const brommetAndCarrow: Readonly<Record<number, number>> = {
   // Grid protection: limits of the fast stage, the grid code, the average, limits of the slow stage.
   ...from(0, 1760, 2530, 5750, 6200, 13, 1, 2420, 1870, 2420, 5850, 6100),
   // Reactive power: a curve and its factors.
@@ -17,9 +17,15 @@ export const brommet: Readonly<Record<number, number>> = {
   ...from(95, 1, 105, 95, 1, 5050, 5, 500, 105, 95),
   ...from(125, 1667, 2200, 2400, 2600, 30, 44, 1, -500, 3000, -3000),
   // A backup from the grid in the small hours.
-  ...from(135, 1, 0, 30, 5, 30, 1, 0, 1),
+  ...from(135, 1, 0, 30, 5, 30, 1),
   ...from(146, 1, 1, 2),
   ...from(153, 255, 255, 255, 0, 0x1c84, 0x2a5f, 0x07d1),
+}
+
+/** A single-phase hybrid on 220 V with every feature. */
+export const brommet: Readonly<Record<number, number>> = {
+  ...brommetAndCarrow,
+  142: 1,
   ...from(161, 4980, 5020, 90, 100, 1, 30),
   ...from(170, 1, 60),
   ...from(174, 0b11111, 1),

@@ -101,15 +101,17 @@ const backupWindow: FormRow = {
   widget: 'form',
   fields: [backupFromGrid, ...backupTimes],
   write(device) {
-    const [start, end] = ['BackupStartTime', 'BackupEndTime'].map(field => String(device.picked(field)).split(':'))
+    const parts = (field: string) => String(device.picked(field)).split(':') as [string, string]
+    const [startHour, startMinute] = parts('BackupStartTime')
+    const [endHour, endMinute] = parts('BackupEndTime')
     return {
       item: 'BackupSet',
       fields: {
         wBackup_GridChargeFlag: device.picked('BackupFromGrid')!,
-        wBackUp_Chr_Start_H: start![0]!,
-        wBackUp_Chr_Start_M: start![1]!,
-        wBackUp_Chr_End_H: end![0]!,
-        wBackUp_Chr_End_M: end![1]!,
+        wBackUp_Chr_Start_H: startHour,
+        wBackUp_Chr_Start_M: startMinute,
+        wBackUp_Chr_End_H: endHour,
+        wBackUp_Chr_End_M: endMinute,
       },
     }
   },
