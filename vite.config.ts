@@ -67,9 +67,20 @@ function controlStyles() {
 function requireServiceSettings() {
   const needed = readFileSync(`${root}.env.service.example`, 'utf8').match(/^VITE_\w+/gm) ?? []
   const settings = loadEnv('service', root)
-  const missing = needed.filter(name => !settings[name])
-  if (missing.length) throw new Error(`Missing settings, see .env.service.example: ${missing.join(', ')}`)
+  const problems = needed.flatMap(name => {
+    const [, form, description] = settingForms.find(([names]) => names.test(name)) ?? [name, /./, 'something']
+    return form.test(settings[name] ?? '') ? [] : [`  ${name} has to be ${description}`]
+  })
+  if (problems.length) throw new Error(['Settings, see .env.service.example:', ...problems].join('\n'))
 }
+
+/** Only the dongle, in a network of its own, speaks plain HTTP. */
+const settingForms: readonly [names: RegExp, form: RegExp, description: string][] = [
+  [/API|WEB_HOST|GEOCODER_ADDRESS/, /^https:\/\/[^/]+\/(.+\/)?$/, 'an address from "https://" to "/"'],
+  [/WEB_SOCKET/, /^wss:\/\/[^/]/, 'an address with "wss://"'],
+  [/DONGLE/, /^http:\/\/\d+(\.\d+){3}(:\d+)?(\/|$)/, 'an address such as "http://192.168.10.1/"'],
+  [/VALUE/, /^\d+$/, 'a whole number'],
+]
 
 /**
  * The control kit holds its icon font in a style sheet. As a file of its own it doesn't delay the first screen. The

@@ -4,15 +4,15 @@ import { fileURLToPath } from 'node:url'
 
 export const root = fileURLToPath(new URL('..', import.meta.url))
 
-/** Installs the locked packages when one is missing or of another version than the lock file names. */
-export function installPackages() {
-  if (packagesMatchLock()) return
+/** Installs a folder's locked packages when one is missing or of another version than the lock file names. */
+export function installPackages(folder = root) {
+  if (packagesMatchLock(folder)) return
   console.log('Installing packages...')
   const npm = process.env.npm_execpath
   const [command, args] = npm ? [process.execPath, [npm, 'ci']] : ['npm', ['ci']]
   // Where NODE_ENV is "production", npm would leave out the tools.
   const { status } = spawnSync(command, [...args, '--include=dev', '--no-audit', '--no-fund'], {
-    cwd: root,
+    cwd: folder,
     stdio: ['ignore', 'inherit', 'inherit'],
     shell: !npm && process.platform === 'win32',
   })
@@ -22,12 +22,12 @@ export function installPackages() {
   }
 }
 
-function packagesMatchLock() {
-  const installedLock = `${root}node_modules/.package-lock.json`
+function packagesMatchLock(folder) {
+  const installedLock = `${folder}node_modules/.package-lock.json`
   if (!existsSync(installedLock)) return false
   const packagesOf = file => JSON.parse(readFileSync(file, 'utf8')).packages
   const installed = packagesOf(installedLock)
-  return Object.entries(packagesOf(`${root}package-lock.json`)).every(
+  return Object.entries(packagesOf(`${folder}package-lock.json`)).every(
     ([path, { version, optional }]) =>
       path === '' || (installed[path] ? installed[path].version === version : optional),
   )

@@ -1,0 +1,108 @@
+import { spawnSync } from 'node:child_process'
+import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join, relative } from 'node:path'
+import { installPackages, root } from './packages.mjs'
+
+const tools = `${root}phone/node_modules/`
+
+installPackages()
+installPackages(`${root}phone/`)
+run('Build for the service', `${root}scripts/build.mjs`, ['--service'])
+
+for (const platform of ['android', 'ios']) {
+  const made = existsSync(`${root}${platform}`)
+  // The plugin that reads codes comes only as a pod.
+  const options = platform === 'ios' && !made ? ['--packagemanager', 'CocoaPods'] : []
+  run(`Project for ${platform}`, `${tools}@capacitor/cli/bin/capacitor`, [made ? 'sync' : 'add', platform, ...options])
+}
+keepOutOfBackups()
+await applySettings()
+drawIcons()
+
+console.log(`
+The projects are ready: open android/ in Android Studio, or ios/App/App.xcworkspace in Xcode on a Mac, and run the app.`)
+
+function run(title, program, args, env = {}) {
+  console.log(`\n${title}`)
+  const { status } = spawnSync(nodeForTools(), [program, ...args], {
+    cwd: root,
+    stdio: ['ignore', 'inherit', 'inherit'],
+    env: { ...process.env, ...env },
+  })
+  if (status !== 0) process.exit(1)
+}
+
+/** Capacitor's tools want Node.js 22. */
+function nodeForTools() {
+  const own = `${tools}node/bin/node${process.platform === 'win32' ? '.exe' : ''}`
+  return Number.parseInt(process.versions.node, 10) < 22 ? own : process.execPath
+}
+
+/** Puts in what phone/settings.yaml says. */
+async function applySettings() {
+  const { loadEnv } = await import('vite')
+  const service = loadEnv('service', root)
+  const { appName } = readJson('capacitor.config.json')
+  const { version } = readJson('package.json')
+  const [major, minor, patch] = version.split('.').map(Number)
+  run('Permissions and settings', `${tools}@trapezedev/configure/bin/trapeze`, ['run', 'phone/settings.yaml', '-y'], {
+    APP_NAME: appName,
+    VERSION: version,
+    BUILD_NUMBER: String((major * 100 + minor) * 100 + patch),
+    DONGLE_HOST: new URL(service.VITE_DONGLE_ADDRESS).hostname,
+    DONGLE_SECOND_HOST: new URL(service.VITE_DONGLE_SECOND_ADDRESS).hostname,
+  })
+}
+
+/** The app's data hold a sign-in. Android leaves them out of its backups by a setting, iOS has to be told by the app. */
+function keepOutOfBackups() {
+  const file = `${root}ios/App/App/AppDelegate.swift`
+  const start = '        // Override point for customization after application launch.\n'
+  const exclusion = `        var data = FileManager.default.urls(for: .libraryDirectory, in: .userDomainMask)[0]
+        var values = URLResourceValues()
+        values.isExcludedFromBackup = true
+        try? data.setResourceValues(values)
+`
+  const code = readFileSync(file, 'utf8')
+  if (code.includes(exclusion)) return
+  if (!code.includes(start)) throw new Error(`${file} has changed: exclude the app's data from backups there`)
+  writeFileSync(file, code.replace(start, exclusion))
+}
+
+/** Makes icons and start screens in all sizes from the app's own picture. */
+function drawIcons() {
+  const picture = readFileSync(`${root}src/ui/logo.svg`, 'utf8').replace(
+    '<svg ',
+    '<svg x="$x" y="$y" width="$w" height="$h" ',
+  )
+  const drawings = mkdtempSync(join(tmpdir(), 'icons-'))
+  const draw = (name, share, ground = '#f4f7f5') => {
+    const height = (share * 96) / 120
+    const place = { $x: 50 - share / 2, $y: 50 - height / 2, $w: share, $h: height }
+    const placed = picture.replace(/\$[xywh]/g, key => place[key])
+    writeFileSync(
+      join(drawings, `${name}.svg`),
+      `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" width="2732" height="2732">
+        <rect width="100" height="100" fill="${ground}" />${share ? placed : ''}</svg>`,
+    )
+  }
+  draw('icon-only', 90)
+  draw('icon-foreground', 80, 'none')
+  draw('icon-background', 0)
+  draw('splash', 26)
+  draw('splash-dark', 26)
+  run('Icons and start screens', `${tools}@capacitor/assets/bin/capacitor-assets`, [
+    'generate',
+    '--android',
+    '--ios',
+    '--assetPath',
+    // The tool looks for it within the project.
+    relative(root, drawings),
+  ])
+  rmSync(drawings, { recursive: true })
+}
+
+function readJson(name) {
+  return JSON.parse(readFileSync(`${root}${name}`, 'utf8'))
+}

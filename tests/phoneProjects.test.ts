@@ -1,0 +1,125 @@
+import { spawnSync } from 'node:child_process'
+import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { expect, test } from '@playwright/test'
+import { installPackages, root } from '../scripts/packages.mjs'
+
+test.describe.configure({ mode: 'default' })
+
+// The command works in a copy, where it neither finds nor leaves projects of the developer's own.
+let copy: string
+test.beforeAll(() => {
+  installPackages(`${root}phone/`)
+  copy = mkdtempSync(join(tmpdir(), 'phone-'))
+  const left = ['.git', 'node_modules', 'dist', 'android', 'ios', 'phone', 'test-results']
+  for (const name of readdirSync(root)) {
+    if (!left.includes(name) && !name.endsWith('.local'))
+      cpSync(join(root, name), join(copy, name), { recursive: true })
+  }
+  for (const name of ['node_modules', 'phone']) symlinkSync(join(root, name), join(copy, name))
+})
+test.afterAll(() => rmSync(copy, { recursive: true }))
+
+const service = {
+  VITE_CLOUD_API_REGION_1: 'https://cloud.example.com/app_api/',
+  VITE_CLOUD_API_REGION_0: 'https://cloud.example.com/app_api/',
+  VITE_WEB_HOST_REGION_1: 'https://web.example.com/',
+  VITE_WEB_HOST_REGION_0: 'https://web.example.com/',
+  VITE_WEB_SOCKET_REGION_1: 'wss://live.example.com',
+  VITE_WEB_SOCKET_REGION_0: 'wss://live.example.com',
+  VITE_GEOCODER_ADDRESS: 'https://maps.example.com/geocoder/v2/',
+  VITE_GEOCODER_ACCESS_KEY: 'key',
+  VITE_DONGLE_ADDRESS: 'http://192.0.2.1/',
+  VITE_DONGLE_SECOND_ADDRESS: 'http://198.51.100.7/',
+  VITE_SUPER_LEVEL_ACCESS_CODE: '3333',
+  VITE_COMMAND_GUARD_VALUE: '170',
+  VITE_PCS_UNLOCK_VALUE: '21930',
+}
+
+function phone(settings: Partial<typeof service>) {
+  const { status, stdout, stderr } = spawnSync(process.execPath, [join(copy, 'scripts/phone.mjs')], {
+    env: { ...process.env, ...settings },
+    encoding: 'utf8',
+  })
+  return { succeeded: status === 0, said: stdout + stderr }
+}
+
+const read = (...path: string[]) => readFileSync(join(copy, ...path), 'utf8')
+
+test('one command makes both projects, with what the app asks of a phone', () => {
+  test.setTimeout(120_000)
+  // Once more, as for a later build: nothing may come in twice.
+  for (const _ of ['first', 'later']) {
+    const { succeeded, said } = phone(service)
+    expect(succeeded, said).toBe(true)
+  }
+
+  const manifest = read('android/app/src/main/AndroidManifest.xml')
+  const info = read('ios/App/App/Info.plist')
+  for (const plugin of plugins()) {
+    for (const use of plugin.uses) expect(info, plugin.name).toContain(`<key>${use}</key>`)
+    for (const permission of plugin.permissions) {
+      expect(`${manifest}${plugin.manifest}`, plugin.name).toContain(`"android.permission.${permission}"`)
+    }
+  }
+  expect(manifest.match(/permission.CAMERA/g)).toHaveLength(1)
+
+  const plainHttp = ['192.0.2.1', '198.51.100.7']
+  const android = read('android/app/src/main/res/xml/network_security_config.xml')
+  expect(android).toContain('<base-config cleartextTrafficPermitted="false" />')
+  expect([...android.matchAll(/<domain .*?>(.*?)</g)].map(([, host]) => host)).toEqual(plainHttp)
+  expect([...info.matchAll(/<key>(\S+)<\/key>\s*<dict>\s*<key>NSExceptionAllows/g)].map(([, host]) => host)).toEqual(
+    plainHttp,
+  )
+  expect(info).not.toContain('NSAllows')
+
+  expect(manifest).toContain('android:allowBackup="false"')
+  expect(read('ios/App/App/AppDelegate.swift').match(/isExcludedFromBackup = true/g)).toHaveLength(1)
+  for (const capability of ['HotspotConfiguration', 'wifi-info']) {
+    expect(read('ios/App/App/App.entitlements')).toContain(`networking.${capability}</key>\n\t<true/>`)
+  }
+  expect(read('ios/App/App.xcodeproj/project.pbxproj')).toContain('CODE_SIGN_ENTITLEMENTS = App/App.entitlements')
+})
+
+test('a build for a service refuses addresses without encryption, and numbers that are none', () => {
+  const { succeeded, said } = phone({
+    ...service,
+    VITE_CLOUD_API_REGION_0: 'http://cloud.example.com/app_api/',
+    VITE_WEB_SOCKET_REGION_1: 'ws://live.example.com',
+    VITE_COMMAND_GUARD_VALUE: 'x7',
+    VITE_SUPER_LEVEL_ACCESS_CODE: '',
+  })
+  expect(succeeded).toBe(false)
+  expect(said.match(/VITE_\w+/g)).toEqual([
+    'VITE_CLOUD_API_REGION_0',
+    'VITE_WEB_SOCKET_REGION_1',
+    'VITE_SUPER_LEVEL_ACCESS_CODE',
+    'VITE_COMMAND_GUARD_VALUE',
+  ])
+})
+
+/** The plugins in use: what each wants to be explained on iOS, what it asks for on Android, and what it declares itself. */
+function plugins() {
+  const { dependencies } = JSON.parse(read('package.json')) as { dependencies: Record<string, string> }
+  const found = Object.keys(dependencies).flatMap(name => {
+    const folder = join(root, 'node_modules', name)
+    const sources = join(folder, 'android/src/main')
+    if (name === '@capacitor/android' || !existsSync(sources)) return []
+    const code = readdirSync(sources, { recursive: true, encoding: 'utf8' })
+      .filter(file => /\.(java|kt)$/.test(file))
+      .map(file => readFileSync(join(sources, file), 'utf8'))
+      .join()
+    return {
+      name,
+      uses: readFileSync(join(folder, 'README.md'), 'utf8').match(/NS\w+UsageDescription/g) ?? [],
+      // Photos of other apps stay theirs.
+      permissions: [...code.matchAll(/Manifest\.permission\.(\w+)/g)]
+        .map(([, permission]) => permission!)
+        .filter(permission => !/^(READ|WRITE)_(EXTERNAL|MEDIA)/.test(permission)),
+      manifest: readFileSync(join(sources, 'AndroidManifest.xml'), 'utf8'),
+    }
+  })
+  expect(found.length).toBeGreaterThan(5)
+  return found
+}
