@@ -227,6 +227,8 @@ export interface ReadOnlyRow extends Shown {
   widget: 'readOnly'
   field: string
   read: Read
+  /** A lamp stands beside the value, lit while it is this. */
+  lit?: Value
 }
 export interface CommandRow extends Shown {
   widget: 'command'

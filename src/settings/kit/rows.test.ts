@@ -18,6 +18,7 @@ import {
   switchWord,
   time,
   timeHourFirst,
+  timeInSlot,
   wordHigh,
   wordLow,
 } from './rows'
@@ -96,6 +97,7 @@ test.each<[string, SavingRow, Value | undefined, number[], unknown]>([
     { 38: 30 * 256 + 7 },
   ],
   ['hour in the high byte', timeHourFirst('t', { word: 0, reg: 37 }), '08:30', [0], { 37: 8 * 256 + 30 }],
+  ['a time with its slot', timeInSlot(4)('t', { word: 0, reg: 184 }), '09:30', [0], { 184: 30 * 256 + 9 * 8 + 4 }],
   ['no time read or picked', time('t', { word: 0, reg: 37 }), undefined, [], 'InvNoResponse'],
   ['the clock', clock(packedClock(24)), '2024-03-07 14:05', [0], { clock: [2024, 3, 7, 14, 5] }],
   [
@@ -170,6 +172,15 @@ test('switches in one word go out together, picked or as the device has them', (
     registers: [{ reg: 153, val: 0b1111 }],
   })
   expect(pageWith(undefined, first, second).save(second)).toEqual({ notice: 'InvNoResponse' })
+})
+
+test('a choice among several has a bit for each', () => {
+  const support = switchWord({ word: 0, reg: 153, bits: { ramps: 5, factor: [7, 6] } })
+  const [ramps, factor] = [support('ramps'), support('factor')]
+  const read = [0, 0b0100_0000, 0b1100_0000].map(word => pageWith([word], ramps, factor).value('factor'))
+  expect(read).toEqual([0, 2, 1])
+  expect(save(factor, 2, [0b1010_0000], ramps)).toEqual({ 153: 0b0110_0000 })
+  expect(save(factor, 0, [0b1010_0000], ramps)).toEqual({ 153: 0b0010_0000 })
 })
 
 test('two settings that share a register keep what was saved last of each other', () => {

@@ -277,25 +277,31 @@ export function gridCode(
 }
 
 /**
- * Switches that share one register or its low byte, one bit each. Any Save sends them all as they are picked, and
- * keeps the other bits named in `keeps` as the device has them.
+ * Switches that share one register or its low byte, one bit each; a choice among several has a bit for every code from
+ * 1 on. Any Save sends them all as they are picked, and keeps the other bits named in `keeps` as the device has them.
  */
 export function switchWord(mask: {
   word: number
   reg: number
-  bits: Readonly<Record<string, number>>
+  bits: Readonly<Record<string, number | readonly number[]>>
   keeps?: number
   half?: 'low'
   other?: Half['other']
   spelled?: 'Data'
+  bare?: true
 }) {
   const fields = Object.keys(mask.bits)
+  const bitsOf = (field: string): readonly number[] => [mask.bits[field]!].flat()
   const write: Encode = (_, device) => {
     const held = mask.keeps ? (device.written(mask.reg) ?? device.word(mask.word)) : 0
     const codes = fields.map(field => device.picked(field) ?? device.value(field))
     if (held === undefined || codes.includes(undefined)) return undefined
-    const sum = codes.reduce<number>((total, code, index) => total + Number(code) * 2 ** mask.bits[fields[index]!]!, 0)
-    return single(packed(mask.reg, sum + (held & (mask.keeps ?? 0)), mask, device), mask.spelled)
+    const sum = fields.reduce((total, field, index) => {
+      const bit = bitsOf(field)[Number(codes[index]) - 1]
+      return bit === undefined ? total : total + 2 ** bit
+    }, 0)
+    const write = single(packed(mask.reg, sum + (held & (mask.keeps ?? 0)), mask, device), mask.spelled)
+    return write && mask.bare ? { ...write, bare: true } : write
   }
   return (field: string, titled: Shown & { columns?: Live<readonly Choice[]> } = {}): ChoiceRow => ({
     widget: 'choice',
@@ -303,7 +309,7 @@ export function switchWord(mask: {
     columns: switchChoices,
     ...titled,
     together: fields,
-    read: oneBit(mask.word, mask.bits[field]!),
+    read: oneBit(mask.word, ...bitsOf(field)),
     write,
   })
 }
@@ -355,6 +361,15 @@ const timeIn =
 export const time = timeIn(minuteFirst)
 /** A time of day with the hour in the high byte of its register. */
 export const timeHourFirst = timeIn(hourFirst)
+/** A time of day in a register that serves up to eight of them: the slot, 0 to 7, stands below the hour. */
+export const timeInSlot = (slot: number) =>
+  timeIn({
+    read: minuteFirst.read,
+    write(time) {
+      const [hour, minute] = timeParts(time)
+      return minute * 256 + hour * 8 + slot
+    },
+  })
 
 /** Year, month, day, hour and minute of a text such as "2026-05-01 08:30". */
 export const clockParts = (text: Value): [number, number, number, number, number] => {
@@ -427,7 +442,7 @@ export const sending = <Setting extends SettingRow>(
 })
 
 /** A value that is only shown. */
-export const readOnly = (field: string, options: Shown & { read: Read }): ReadOnlyRow => ({
+export const readOnly = (field: string, options: Shown & Pick<ReadOnlyRow, 'read' | 'lit'>): ReadOnlyRow => ({
   widget: 'readOnly',
   field,
   ...options,

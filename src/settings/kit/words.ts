@@ -22,7 +22,9 @@ export const whole = (word: number, scale = 1): Read => from(word, held => unsca
 export const signed = (word: number, scale = 1): Read => from(word, held => unscaled(bit16(signedFlag, held)!, scale))
 export const low = (word: number, scale = 1): Read => from(word, held => unscaled(bit8low(unsigned, held)!, scale))
 export const high = (word: number, scale = 1): Read => from(word, held => unscaled(bit8high(unsigned, held)!, scale))
-export const oneBit = (word: number, index: number): Read => from(word, value => (value >> index) & 1)
+/** A bit; of several, the place (from 1 on) of the first that is set. */
+export const oneBit = (word: number, ...bits: readonly number[]): Read =>
+  from(word, value => bits.findIndex(index => (value >> index) & 1) + 1)
 /** Two words, the low one first. */
 export const double =
   (lowWord: number, highWord = lowWord + 1, scale = 1): Read =>
