@@ -198,6 +198,8 @@ export function createWorld(): World {
     ...many(21, number => charger(estate.ids, `SC07K240311${number}`, `SWEV6K24${number}`)),
     ...many(9, number => device(estate.ids, 'Thermlet', 0, `TH02K240311${number}`, `SWTH6K24${number}`)),
     ...many(8, number => device(estate.ids, 'Gridnook', 0, `GN04K240311${number}`, `SWGN6K24${number}`)),
+    // Within reach of the phone's Bluetooth.
+    device(noSite, 'EarlierQuendle', 20, 'H020H21050118', 'SWKR5H2020'),
     ...newDongles.map((dongle, index) => device(noSite, 'Fennic', 15, `H015J2402100${index + 1}`, dongle)),
   ]
   return {

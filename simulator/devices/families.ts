@@ -50,6 +50,47 @@ const guarded = [170, 170] as const
 const loads = [279, 283, 288, 292, 297, 301]
 const ofLoads = (word: number, half: Half) => loads.map((first): WordByte => [first + word, half])
 
+const quendle: Family = {
+  types: [19, 20, 21],
+  elsewhere:
+    '6:6 13-14:30 15-41:34 42:190 47:186 51-52:199 62-83:71 85-124:95 125-143:134 148-154:169 155:182 156:189 162-163:28 164:62 165:64 166-167:65 170-171:67 174-176:183 178:188 180:251 181:331 182:261 183:256 185:262 186:332 187-190:263 191:278 192:273 194-196:333 197-198:267 208-210:191 211:233 212-213:194 214-231:205 233:196 239-240:234 250:330',
+  special: {
+    11: bytes([5, 'high'], undefined),
+    46: bytes([5, 'low'], undefined),
+    84: apart(93, 94),
+    160: bytes(undefined, [33, 'high']),
+    161: bytes([61, 'low'], undefined),
+    172: apart(69, 70),
+    173: bytes([33, 'low'], undefined),
+    177: bytes([61, 'high'], undefined),
+    179: bytes([250, 'low'], undefined),
+    184: timeSlots(252, 253, 257, 258, 254, 255, 259, 260),
+    193: timeSlots(269, 270, 274, 275, 271, 272, 276, 277),
+    199: bytes([250, 'high'], undefined),
+    200: indexed('high', [248, 'low'], [248, 'high'], [249, 'low']),
+    219: bytes(undefined, [210, 'high']),
+    232: bytes([223, 'low'], [204, 'low']),
+    234: bytes([223, 'high'], [224, 'low']),
+    235: bytes([224, 'high'], [328, 'low']),
+    236: bytes([197, 'high'], [236, 'high']),
+    237: bytes([239, 'high'], [242, 'high']),
+    241: indexed('low', [279, 'low'], [288, 'low'], [297, 'low']),
+    242: indexed('low', ...ofLoads(0, 'high')),
+    243: indexed('low', ...ofLoads(1, 'low')),
+    244: indexed('low', ...ofLoads(1, 'high')),
+    245: indexed('low', ...ofLoads(4, 'low')),
+    246: timeSlots(undefined, ...loads.map(first => first + 2)),
+    247: timeSlots(undefined, ...loads.map(first => first + 3)),
+    248: bytes([328, 'high'], [305, 'high']),
+    249: bytes(undefined, [306, 'high']),
+  },
+  commands: [7, 8, 50, 168, 169],
+  passwords: { installer: 6 },
+  clock: { word: 7, form: 'minuteFirst' },
+  // It delivers no more than 10 kW.
+  limits: { 13: [0, 10000], 14: [0, 10000], 171: [0, 10000] },
+}
+
 export const families: Readonly<Record<string, Family>> = {
   Brommet: {
     types: [3],
@@ -184,41 +225,17 @@ export const families: Readonly<Record<string, Family>> = {
     passwords: { installer: 137 },
     clock: { word: 13, form: 'minuteFirst' },
   },
-  Quendle: {
-    types: [19, 20, 21],
-    elsewhere:
-      '6:6 13-14:30 15-41:34 42:190 47:186 51-52:199 62-83:71 85-124:95 125-143:134 148-154:169 155:182 156:189 162-163:28 164:62 165:64 166-167:65 170-171:67 174-176:183 178:188 180:251 181:331 182:261 183:256 185:262 186:332 187-190:263 191:278 192:273 194-196:333 197-198:267 208-210:191 211:233 212-213:194 214-231:205 233:196 239-240:234 249:306 250:330',
+  Quendle: quendle,
+  /** Keeps to the list of registers that the Bluetooth menu's page follows. */
+  EarlierQuendle: {
+    ...quendle,
+    types: [],
+    elsewhere: `153:164 211-225:211 ${quendle.elsewhere}`,
     special: {
-      11: bytes([5, 'high'], undefined),
-      46: bytes([5, 'low'], undefined),
-      84: apart(93, 94),
-      160: bytes(undefined, [33, 'high']),
-      161: bytes([61, 'low'], undefined),
-      172: apart(69, 70),
-      173: bytes([33, 'low'], undefined),
-      177: bytes([61, 'high'], undefined),
-      179: bytes([250, 'low'], undefined),
-      184: timeSlots(252, 253, 257, 258, 254, 255, 259, 260),
-      193: timeSlots(269, 270, 274, 275, 271, 272, 276, 277),
-      199: bytes([250, 'high'], undefined),
-      200: indexed('high', [248, 'low'], [248, 'high'], [249, 'low']),
-      232: bytes([223, 'low'], [204, 'low']),
-      234: bytes([223, 'high'], [224, 'low']),
-      235: bytes([224, 'high'], [328, 'low']),
-      236: bytes([197, 'high'], [236, 'high']),
-      237: bytes([239, 'high'], [242, 'high']),
-      241: indexed('low', [279, 'low'], [288, 'low'], [297, 'low']),
-      242: indexed('low', ...ofLoads(0, 'high')),
-      243: indexed('low', ...ofLoads(1, 'low')),
-      244: indexed('low', ...ofLoads(1, 'high')),
-      245: indexed('low', ...ofLoads(4, 'low')),
-      246: timeSlots(undefined, ...loads.map(first => first + 2)),
-      247: timeSlots(undefined, ...loads.map(first => first + 3)),
-      248: bytes([328, 'high'], [305, 'high']),
+      ...quendle.special,
+      161: bytes([61, 'low'], [61, 'high']),
+      219: bytes([219, 'low'], [219, 'high']),
     },
-    commands: [7, 8, 50, 168, 169],
-    passwords: { installer: 6 },
-    clock: { word: 7, form: 'minuteFirst' },
   },
   Hollin: {
     types: [23],

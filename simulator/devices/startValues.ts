@@ -4,6 +4,7 @@ import { fennic } from './fennic.ts'
 import { gossam } from './gossam.ts'
 import { orrin } from './orrin.ts'
 import { pardo } from './pardo.ts'
+import { earlierQuendle, quendle } from './quendle.ts'
 import { thermlet } from './thermlet.ts'
 import { from, hourHigh as time } from './words.ts'
 
@@ -124,14 +125,6 @@ const charger: StartValues = {
   68: 1,
 }
 
-/** Versions of its parts in hundredths, and its hub's serial, two characters to a word. */
-const quendle: StartValues = {
-  ...Object.fromEntries([104, 102, 103, 211, 208, 118, 131].map((version, index) => [16 + index, version])),
-  ...Object.fromEntries(
-    Array.from({ length: 7 }, (_, index) => [226 + index, Buffer.from('HB19K230614027').readUInt16BE(2 * index)]),
-  ),
-}
-
 export const startValues: Readonly<Record<string, StartValues>> = {
   Brommet: { ...brommet, ...loads },
   Pimbrel: { ...olderOrder, 4: 32 },
@@ -147,6 +140,7 @@ export const startValues: Readonly<Record<string, StartValues>> = {
   Jessop: hybridOrder,
   Orrin: orrin,
   Quendle: quendle,
+  EarlierQuendle: earlierQuendle,
   Sorvat: { 25: 37 },
   Pardo: pardo,
   Lunnet: { 7: 13, 69: 175 },

@@ -102,6 +102,11 @@ export const settingsPages: Readonly<Record<string, () => Promise<OpenedPage>>> 
     advanced: async () => (await import('./families/gossam/advanced')).gossamAdvanced,
     super: async () => (await import('./families/gossam/super')).gossamSuper,
   }),
+  ...pagesOf('quendle', {
+    basic: async () => (await import('./families/quendle/basic')).quendleBasic,
+    advanced: async () => (await import('./families/quendle/advanced')).quendleAdvanced,
+    super: async () => (await import('./families/quendle/super')).quendleSuper,
+  }),
   ...pagesOf('hollin', { set: async () => (await quick()).hollin }),
   ...pagesOf('jessop', { set: async () => (await quick()).jessop }),
   ...pagesOf('lunnet', { set: async () => (await quick()).lunnet }),
