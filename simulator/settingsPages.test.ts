@@ -12,15 +12,16 @@ const pages = await Promise.all(
   Object.entries(settingsPages).map(async ([path, load]) => ({ path, ...(await load()) })),
 )
 /** By dongle the tables are the same. */
-const inCloud = pages.filter(({ road }) => road === 'cloud')
+const tables = pages.filter(({ road }) => road !== 'dongle')
 
-test.each(inCloud)('devices stay as they are when every setting of $path is saved as it is shown', async opened => {
-  const { page, road, device: kind, families } = opened
+test.each(tables)('devices stay as they are when every setting of $path is saved as it is shown', async opened => {
+  const { path, page, road, device: kind, families } = opened
   const inRegisters = page.protocol !== 'older'
   for (const family of kind ? [kind] : families) {
     const world = createWorld()
+    const model = path === '/bthquendleadvanced' ? 'earlierquendle' : family
     const device = world.devices.find(
-      ({ family: name, registerProtocol }) => name.toLowerCase() === family && registerProtocol === inRegisters,
+      ({ family: name, registerProtocol }) => name.toLowerCase() === model && registerProtocol === inRegisters,
     )!
     const before = settingsBlock(device)
     const state = new PageState(page, road, { inverterType: device.inverterType })

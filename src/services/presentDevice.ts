@@ -64,3 +64,18 @@ export function chooseInverter({ sn, wifiSN = '', inverterType, transportType }:
   persistent.set('inverterType', inverterType ?? '')
   persistent.set('transportType', transportType ?? '')
 }
+
+/** The serial of the inverter that the phone is connected to over Bluetooth. */
+let connected: string | undefined
+
+/**
+ * Bluetooth says here which inverter it has connected, in the words of the inverter's information reply, and says
+ * nothing when the connection has ended. The pages that its menu opens show this inverter, and no other.
+ */
+export function connectInverter(information?: Required<Omit<ChosenInverter, 'transportType'>>): void {
+  connected = information?.sn
+  if (information) chooseInverter({ ...information, transportType: 1 })
+}
+
+/** Nobody has chosen another inverter since. */
+export const isConnected = (): boolean => connected !== undefined && connected === persistent.get('sn')

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { localSession } from '@/services/localSession'
-import { chooseInverter } from '@/services/presentDevice'
+import { chooseInverter, connectInverter } from '@/services/presentDevice'
 import { perLaunch, persistent } from '@/services/stored'
 import { detour, unlock } from './access'
 import { settingsMenus, settingsPages } from './pages'
@@ -66,4 +66,19 @@ test('a page of a charger or a Thermlet opens when there is one, whichever inver
   localSession.serial = 'TH1'
   chooseInverter({ sn: 'TH1', inverterType: 0 })
   expect(await leadTo()).toEqual([undefined, '/localin', undefined, undefined])
+})
+
+test('what the Bluetooth menu opens is for the inverter that is connected there', async () => {
+  const quendle = { sn: 'Q1', wifiSN: 'W4', inverterType: 19 }
+  connectInverter(quendle)
+  expect(await leadsTo('/bthquendleadvanced')).toBe('/bluetoothsetting')
+  unlock(3)
+  expect(await leadsTo('/bthquendleadvanced')).toBeUndefined()
+
+  chooseInverter({ ...quendle, sn: 'Q2' })
+  unlock(3)
+  expect(await leadsTo('/bthquendlesuper')).toBe('/bluetoothlist')
+  connectInverter(quendle)
+  connectInverter()
+  expect(await leadsTo('/bthquendlesuper')).toBe('/bluetoothlist')
 })

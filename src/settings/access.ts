@@ -1,5 +1,6 @@
 import { familyOf, modelOf, settingsPath } from '@/device/models'
 import { isCharger, localSession } from '@/services/localSession'
+import { isConnected } from '@/services/presentDevice'
 import { perLaunch, persistent } from '@/services/stored'
 import { pathOn } from './kit/roads'
 import type { Opened, OpenedPage } from './pages'
@@ -11,7 +12,7 @@ export const unlock = (level: 1 | 2 | 3): void => perLaunch.set('setOption', lev
 const home = () => (persistent.get('tokenId') ? '/siteList' : '/')
 
 /** Whether there is an EV charger or a Thermlet whose page could open, whichever inverter is in view. */
-const isChosen: Readonly<Record<NonNullable<Opened['device']>, Readonly<Record<Opened['road'], () => boolean>>>> = {
+const isChosen: Readonly<Record<NonNullable<Opened['device']>, Readonly<Record<'cloud' | 'dongle', () => boolean>>>> = {
   charger: {
     cloud: () => Boolean(persistent.get('pileWifiSn')),
     dongle: () => isCharger(localSession.serial),
@@ -35,14 +36,19 @@ export function detour({
   level,
   page,
 }: Omit<Opened, 'screen'> & Partial<OpenedPage>): string | undefined {
-  if (device) return isChosen[device][road]() ? undefined : road === 'dongle' ? '/localin' : home()
   const inverterType = persistent.get('inverterType')
   const family = familyOf(inverterType)
+  const isUnlocked = family !== undefined && families.includes(family) && level <= unlockedLevel()
+  if (road === 'bluetooth') {
+    if (!isConnected()) return '/bluetoothlist'
+    return isUnlocked ? undefined : '/bluetoothsetting'
+  }
+  if (device) return isChosen[device][road]() ? undefined : road === 'dongle' ? '/localin' : home()
   if (!family) return road === 'dongle' ? '/local/localflow' : home()
   // An inverter that was chosen at its dongle can't be reached through the cloud.
   if (road === 'cloud' && !persistent.get('wifiSN')) return home()
   const speaks = Number(persistent.get('transportType')) === 1 ? 'register' : 'older'
   const isUnderstood = !page || !modelOf(inverterType)?.older || (page.protocol ?? 'register') === speaks
-  if (families.includes(family) && isUnderstood && level <= unlockedLevel()) return undefined
+  if (isUnlocked && isUnderstood) return undefined
   return pathOn(road, settingsPath(inverterType))
 }

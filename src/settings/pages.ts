@@ -2,7 +2,7 @@ import type { Component } from 'vue'
 import type { Family } from '@/device/models'
 import type { DeviceKind } from './devices'
 import type { SettingsPage } from './kit/page'
-import { type Path, pathOn } from './kit/roads'
+import { type Path, pathOn, type Road } from './kit/roads'
 import { SettingsRouteTable } from './menu/levels'
 
 type Load = () => Promise<SettingsPage>
@@ -11,7 +11,7 @@ type Screen = () => Promise<{ default: Component }>
 /** What a settings path opens: a screen, the road to its device, whose inverters it is for, and from which level on. */
 export interface Opened {
   screen: Screen
-  road: 'cloud' | 'dongle'
+  road: Road
   /** What it is for when that's no inverter. */
   device?: Exclude<DeviceKind, 'inverter'>
   families: readonly Family[]
@@ -25,10 +25,11 @@ export interface OpenedPage extends Opened {
 const settings: Screen = () => import('./SettingsScreen.vue')
 const quickSettings: Screen = () => import('./menu/QuickSettingsScreen.vue')
 const relays: Screen = () => import('./relays/RelayScreen.vue')
+const connected: Screen = () => import('./ConnectedScreen.vue')
 const periods: Screen = () => import('./periods/PeriodsScreen.vue')
 
 /** An entry for each road. */
-function onBothRoads<Entry>(path: Path, entry: (road: Opened['road']) => Entry): Record<string, Entry> {
+function onBothRoads<Entry>(path: Path, entry: (road: 'cloud' | 'dongle') => Entry): Record<string, Entry> {
   return { [pathOn('cloud', path)]: entry('cloud'), [pathOn('dongle', path)]: entry('dongle') }
 }
 
@@ -45,6 +46,13 @@ const pageFor = (device: NonNullable<Opened['device']>, path: Path, load: Load, 
   onBothRoads(path, road => async (): Promise<OpenedPage> => {
     return { page: await load(), screen, road, device, families: [], level: 0 }
   })
+
+/** The Bluetooth menu opens it for the inverter that is connected there. */
+const connectedPage = (name: string, level: Level, families: readonly Family[], load: Load) => ({
+  [pathOn('bluetooth', `/${name}`)]: async (): Promise<OpenedPage> => {
+    return { page: await load(), screen: connected, road: 'bluetooth', families, level }
+  },
+})
 
 type LevelName = 'basic' | 'advanced' | 'super'
 const levels: Readonly<Record<LevelName, Level>> = { basic: 1, advanced: 2, super: 3 }
@@ -107,6 +115,18 @@ export const settingsPages: Readonly<Record<string, () => Promise<OpenedPage>>> 
     advanced: async () => (await import('./families/quendle/advanced')).quendleAdvanced,
     super: async () => (await import('./families/quendle/super')).quendleSuper,
   }),
+  ...connectedPage(
+    'quendleadvanced',
+    2,
+    ['quendle'],
+    async () => (await import('./families/quendle/connectedAdvanced')).quendleConnectedAdvanced,
+  ),
+  ...connectedPage(
+    'quendlesuper',
+    3,
+    ['quendle'],
+    async () => (await import('./families/quendle/connectedSuper')).quendleConnectedSuper,
+  ),
   ...pagesOf('hollin', { set: async () => (await quick()).hollin }),
   ...pagesOf('jessop', { set: async () => (await quick()).jessop }),
   ...pagesOf('lunnet', { set: async () => (await quick()).lunnet }),

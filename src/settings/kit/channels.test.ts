@@ -1,7 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { popAndJump } from '@/navigation/popAndJump'
+import { connectInverter } from '@/services/presentDevice'
 import { SETAPI } from '@/services/setapi'
-import { channels } from './channels'
+import { channels, toConnected } from './channels'
 import type { Write } from './page'
 
 vi.mock('@/navigation/popAndJump')
@@ -118,4 +119,17 @@ test('nothing is written to, or read from, another device than the one signed in
   await expect(dongle().read()).rejects.toThrow()
   expect(ask.mock.calls.map(([{ optType }]) => optType)).toEqual(['ReadRealTimeData', 'ReadRealTimeData'])
   expect(lead).toHaveBeenCalledWith('AnotherDevice', '/localin')
+})
+
+test('the cloud finds an inverter that Bluetooth has connected by both its serials, or not at all', async () => {
+  const read = vi.spyOn(SETAPI, 'setGetDataPT').mockResolvedValue({ result: [1, 2] })
+  const write = vi.spyOn(SETAPI, 'setInvMachinePT').mockResolvedValue({ success: true, result: null })
+  connectInverter({ sn: 'INV1', wifiSN: '', inverterType: 19 })
+  expect([await toConnected().read(), await toConnected().send({ registers })]).toEqual([undefined, false])
+  expect([read.mock.calls, write.mock.calls]).toEqual([[], []])
+
+  connectInverter({ sn: 'INV1', wifiSN: 'W1', inverterType: 19 })
+  expect([await toConnected().read(), await toConnected().send({ registers })]).toEqual([[1, 2], true])
+  expect(read.mock.calls[0]![1]).toEqual({ sn: 'W1', inverterSn: 'INV1', tokenId: null })
+  expect(write.mock.calls[0]![1]).toMatchObject({ sn: 'W1', inverterSn: 'INV1', deviceType: 1 })
 })

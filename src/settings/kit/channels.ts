@@ -157,3 +157,21 @@ export const toInverter: Readonly<Record<'cloud' | 'dongle', (protocol?: Protoco
   cloud: protocol => cloud(presentDevice.inverter(), protocol),
   dongle: protocol => dongle(presentDevice.behindDongle(), protocol),
 }
+
+/**
+ * To the inverter that Bluetooth has connected, though through the cloud, which needs both its serials: without them
+ * nothing is read or written.
+ */
+export function toConnected(): Channel {
+  const device = presentDevice.inverter()
+  const isKnown = Boolean(device.address.sn && device.address.inverterSn)
+  const { send, ...channel } = cloud(device)
+  const { read } = cloud(withoutType(device))
+  return {
+    ...channel,
+    road: 'bluetooth',
+    banner: false,
+    read: async () => (isKnown ? read() : undefined),
+    send: async write => isKnown && send(write),
+  }
+}

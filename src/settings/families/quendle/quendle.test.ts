@@ -3,6 +3,7 @@ import type { SettingsPage, Value } from '../../kit/page'
 import { PageState, type SavingRow } from '../../kit/pageState'
 import { quendleAdvanced } from './advanced'
 import { quendleBasic } from './basic'
+import { quendleConnectedAdvanced } from './connectedAdvanced'
 
 const pair = (low: number, high: number) => high * 256 + low
 type Words = Readonly<Record<number, number>>
@@ -42,6 +43,7 @@ test.each<[string, SettingsPage, Words, field: string, Value, reg: number, val: 
     1343,
   ],
   ['a grid of 60 Hz where none is named', quendleAdvanced, {}, 'PresencseOfGridMeterValue', 160, 52, pair(160, 161)],
+  ['hidden support as it was', quendleConnectedAdvanced, { 164: 0b11101 }, 'FuncPF', 2, 153, 0b1011100],
 ])('the inverter takes %s', (_, page, words, field, value, reg, val) => {
   expect(save(reading(page, words), field, value)).toEqual([{ reg, val }])
 })
