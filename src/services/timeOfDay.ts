@@ -10,7 +10,7 @@ export function timeParts(time: string | number): [hour: number, minute: number]
   return [hour, minute]
 }
 
-/** How a time of day lies in one register: devices differ in the byte that holds the hour. */
+/** How hour and minute lie in one register: devices differ in the byte that holds the hour. */
 export interface TimeWord {
   read: (word: number) => string
   write: (time: string | number) => number
@@ -27,5 +27,13 @@ export const minuteFirst: TimeWord = {
   write(time) {
     const [hour, minute] = timeParts(time)
     return minute * 256 + hour
+  },
+}
+/** Counted in minutes. */
+export const inMinutes: TimeWord = {
+  read: word => formatTime(Math.trunc(word / 60), word % 60),
+  write(time) {
+    const [hour, minute] = timeParts(time)
+    return hour * 60 + minute
   },
 }

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { expect, test, vi } from 'vitest'
-import { dateColumns, pickTime } from './picker'
+import { dateColumns, pickTime, timeColumns } from './picker'
 import './PickerSheet.vue'
 
 test.each([
@@ -10,6 +10,15 @@ test.each([
   ['in the last month', ['2026', '03'], ['2024-2026', '01-03', '01-05']],
 ])('offers no date outside the range: %s', (_, picked, offered) => {
   const columns = dateColumns('day', dayjs('2024-10-20'), dayjs('2026-03-05'))(picked)
+  expect(columns.map(column => `${column[0]?.value}-${column.at(-1)?.value}`)).toEqual(offered)
+})
+
+test.each([
+  ['in the first hour', ['01'], ['01-05', '30-59']],
+  ['in between', ['02'], ['01-05', '00-59']],
+  ['in the last hour', ['05'], ['01-05', '00-00']],
+])('offers no time outside the range: %s', (_, picked, offered) => {
+  const columns = timeColumns(1, '01:30', '05:00')(picked)
   expect(columns.map(column => `${column[0]?.value}-${column.at(-1)?.value}`)).toEqual(offered)
 })
 

@@ -1,5 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { h, render } from 'vue'
+import { timeParts } from '@/services/timeOfDay'
 
 export type PickerValue = string | number
 export interface PickerOption {
@@ -57,9 +58,33 @@ const range = (from: number, to: number, step = 1): PickerOption[] =>
     return { text, value: text }
   })
 
+type Part = readonly [from: number, to: number, step?: number]
+
+/** Columns for the parts of a moment. At the first and the last moment each part stops where the range does. */
+const partsBetween =
+  (first: readonly number[], last: readonly number[], parts: (picked: readonly PickerValue[]) => Part[]) =>
+  (picked: readonly PickerValue[]): PickerOption[][] => {
+    const isAt = (edge: readonly number[], column: number) =>
+      picked.slice(0, column).every((part, index) => Number(part) === edge[index])
+    return parts(picked).map(([from, to, step], column) =>
+      range(isAt(first, column) ? first[column]! : from, isAt(last, column) ? last[column]! : to, step),
+    )
+  }
+
+export const timeColumns = (minuteStep: number, min: string, max: string): PickerColumns =>
+  partsBetween(timeParts(min), timeParts(max), () => [
+    [0, 23],
+    [0, 59, minuteStep],
+  ])
+
 /** A time of day as "08:30". */
-export async function pickTime(present?: string, minuteStep = 1): Promise<string | undefined> {
-  const picked = await pickColumns(() => [range(0, 23), range(0, 59, minuteStep)], present?.split(':') ?? [])
+export async function pickTime(
+  present?: string,
+  minuteStep = 1,
+  min = '00:00',
+  max = '23:59',
+): Promise<string | undefined> {
+  const picked = await pickColumns(timeColumns(minuteStep, min, max), present?.split(':') ?? [])
   return picked?.join(':')
 }
 
@@ -68,28 +93,18 @@ type DateUnit = keyof typeof units
 
 const numbers = (date: Dayjs) => date.format('YYYY-MM-DD-HH-mm').split('-').map(Number)
 
-/** In the first and the last year the months stop where the range does, and so on down to the minutes. */
-export function dateColumns(unit: DateUnit, min: Dayjs, max: Dayjs): PickerColumns {
-  const [first, last] = [numbers(min), numbers(max)]
-  return picked => {
-    const isAt = (edge: number[], column: number) =>
-      picked.slice(0, column).every((part, index) => Number(part) === edge[index])
-    const [year, month] = picked
+export const dateColumns = (unit: DateUnit, min: Dayjs, max: Dayjs): PickerColumns =>
+  partsBetween(numbers(min), numbers(max), ([year, month]) => {
     const days = year && month ? dayjs(`${year}-${month}-01`).daysInMonth() : 31
-    const whole: [number, number][] = [
+    const whole: Part[] = [
       [0, 9999],
       [1, 12],
       [1, days],
       [0, 23],
       [0, 59],
     ]
-    return whole
-      .slice(0, { month: 2, day: 3, minute: 5 }[unit])
-      .map(([from, to], column) =>
-        range(isAt(first, column) ? first[column]! : from, isAt(last, column) ? last[column]! : to),
-      )
-  }
-}
+    return whole.slice(0, { month: 2, day: 3, minute: 5 }[unit])
+  })
 
 /** A date as text, down to the unit given: "2026-05", "2026-05-01" or "2026-05-01 08:30". */
 export async function pickDate(

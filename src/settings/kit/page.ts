@@ -196,7 +196,11 @@ export interface GridCodeRow extends Setting {
 }
 export interface TimeRow extends Setting {
   widget: 'time'
+  /** Only the quarters of an hour can be picked. */
   minuteStep?: 15
+  /** The first and the last that can be picked, as "01:00". */
+  min?: Live<string>
+  max?: Live<string>
 }
 export interface ClockRow extends Setting {
   widget: 'clock'

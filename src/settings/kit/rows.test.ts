@@ -8,6 +8,7 @@ import {
   clockInRegisters,
   command,
   doubleNumber,
+  duration,
   floatNumber,
   gridCode,
   inForce,
@@ -61,6 +62,8 @@ const float = floatNumber('x', { read: double(0), regs: [7, 8], fixed: 10, min: 
 const ramp = doubleNumber('r', { read: double(0), regs: [141, 142], min: 0, max: 100000 })
 const safety = gridCode({ word: 60, reg: 61, deviceType: 15 })
 const commandHalf = command('Reset', { reg: 160, half: 'low', other: wordLow(0) })
+const current = number('a', { word: 0, reg: 36, fixed: 100, decimals: 1, min: '0.0', max: '48.0' })
+const quarter = time('t', { word: 0, reg: 27, minuteStep: 15 })
 const reconnect = inSteps(50)('d', { word: 0, reg: 93, min: 0, max: 1000 })
 
 test.each<[string, SavingRow, Value | undefined, number[], unknown]>([
@@ -70,6 +73,8 @@ test.each<[string, SavingRow, Value | undefined, number[], unknown]>([
   ['tens', watts, '125', [0], { 48: 12 }],
   ['a negative number with its sign', reactive, '-50.5', [0], { 98: -505 }],
   ['a negative number as it was read', reactive, undefined, [65536 - 505], { 98: -505 }],
+  ['hundredths of which one decimal shows', current, undefined, [2050], { 36: 2050 }],
+  ['more decimals than show', current, '20.55', [0], 'Range：0.0 ~ 48.0'],
   ['too many decimals', volts, '12.55', [0], 'Range：0.0 ~ 300.0'],
   ['nothing typed, nothing read', volts, undefined, [], 'Range：0.0 ~ 300.0'],
   ['more than a register holds', hertz, '655.36', [0], 'Range：0.00 ~ 655.36'],
@@ -98,6 +103,9 @@ test.each<[string, SavingRow, Value | undefined, number[], unknown]>([
   ],
   ['hour in the high byte', timeHourFirst('t', { word: 0, reg: 37 }), '08:30', [0], { 37: 8 * 256 + 30 }],
   ['a time with its slot', timeInSlot(4)('t', { word: 0, reg: 184 }), '09:30', [0], { 184: 30 * 256 + 9 * 8 + 4 }],
+  ['the quarter in which a time lies', quarter, undefined, [20 * 256 + 7], { 27: 15 * 256 + 7 }],
+  ['a time of which no quarter is known', quarter, undefined, [75 * 256 + 7], { 27: 75 * 256 + 7 }],
+  ['a duration in minutes', duration('t', { word: 0, reg: 158 }), '05:30', [0], { 158: 330 }],
   ['no time read or picked', time('t', { word: 0, reg: 37 }), undefined, [], 'InvNoResponse'],
   ['the clock', clock(packedClock(24)), '2024-03-07 14:05', [0], { clock: [2024, 3, 7, 14, 5] }],
   [

@@ -1,6 +1,6 @@
 import { t } from '@/messages'
 import { bit16 } from '@/services/registers'
-import { hourFirst, minuteFirst, type TimeWord, timeParts } from '@/services/timeOfDay'
+import { hourFirst, inMinutes, minuteFirst, type TimeWord, timeParts } from '@/services/timeOfDay'
 import {
   fixedDefaultGateway,
   fixedFour,
@@ -49,7 +49,18 @@ import type {
 } from './page'
 import { all, choices, literal, now, on } from './page'
 import type { Path } from './roads'
-import { always, dotted, hourAndMinute, oneBit, packedClock, signed, timeOfDay, whole } from './words'
+import {
+  always,
+  dotted,
+  hourAndMinute,
+  oneBit,
+  packedClock,
+  quarterHour,
+  signed,
+  timeOfDay,
+  whole,
+  decimals as withDecimals,
+} from './words'
 
 // The rows of the register protocol. Every line of a table names both numbers, the word read and the register
 // written: they differ, and inverter families reuse both with other meanings.
@@ -131,14 +142,30 @@ export interface NumberOptions extends Shown, Half {
   fixed?: 0.1 | 10 | 50 | 100 | 1000 | 10000
   /** What stands between the bounds where they are named. */
   between?: Live<string>
+  /** The decimals with which the value is shown and typed, where they don't follow from the scale. */
+  decimals?: 1 | 2
 }
 
 /** A number in one register, or in one byte of it. */
 export function number(field: string, options: NumberOptions): EntryRow {
-  const { word, read, signed: hasSign, reg, min, max, fixed = 1, half, other, between = ' ~ ', ...titled } = options
+  const {
+    word,
+    read,
+    signed: hasSign,
+    reg,
+    min,
+    max,
+    fixed = 1,
+    decimals,
+    half,
+    other,
+    between = ' ~ ',
+    ...titled
+  } = options
+  const held = word === undefined ? undefined : (hasSign ? signed : whole)(word, fixed)
   const scaled = (text: Value) => Math.trunc(mulFunction(text, fixed))
   const check: Check = (text, least, most) =>
-    checkByScale(fixed)(text, least, most) && (half ? isByte : fitsRegister)(scaled(text))
+    checkByScale(decimals ? 10 ** decimals : fixed)(text, least, most) && (half ? isByte : fitsRegister)(scaled(text))
   return {
     widget: 'entry',
     field,
@@ -146,7 +173,7 @@ export function number(field: string, options: NumberOptions): EntryRow {
     keyboard: hasSign ? 'signed' : 'number',
     min,
     max,
-    read: read ?? (word === undefined ? undefined : (hasSign ? signed : whole)(word, fixed)),
+    read: read ?? (held && decimals ? withDecimals(decimals, held) : held),
     problem: within(check, min, max, { between }),
     write: (text, device) => single(packed(reg, scaled(text), { half, other }, device)),
   }
@@ -190,7 +217,7 @@ export const { plain, percent, watts, seconds, milliseconds, centiseconds, volts
 
 // ---- numbers in two registers, and in steps ------------------------------------------------------------
 
-type DoubleOptions = Omit<NumberOptions, 'reg' | 'half' | 'other' | 'word'> & {
+type DoubleOptions = Omit<NumberOptions, 'reg' | 'half' | 'other' | 'word' | 'decimals'> & {
   read: Read
   regs: readonly [number, number]
 }
@@ -341,22 +368,27 @@ export const slider = (
 // ---- times ---------------------------------------------------------------------------------------------
 
 /** Hour and minute lie in one word, or in a word each; registers likewise. */
-type TimeOptions = Shown & { minuteStep?: 15 } & ({ word: number } | { words: readonly [number, number] }) &
+type TimeOptions = Shown &
+  Pick<TimeRow, 'minuteStep' | 'min' | 'max'> &
+  ({ word: number } | { words: readonly [number, number] }) &
   ({ reg: number } | { regs: readonly [number, number] })
 
 const timeIn =
   (form: TimeWord) =>
-  (field: string, options: TimeOptions): TimeRow => ({
-    ...options,
-    widget: 'time',
-    field,
-    read: 'word' in options ? timeOfDay(options.word, form) : hourAndMinute(...options.words),
-    write: text => {
-      if ('reg' in options) return { registers: [{ reg: options.reg, val: form.write(text) }] }
-      const values = timeParts(text)
-      return { registers: options.regs.map((reg, index) => ({ reg, val: values[index]! })) }
-    },
-  })
+  (field: string, options: TimeOptions): TimeRow => {
+    const read = 'word' in options ? timeOfDay(options.word, form) : hourAndMinute(...options.words)
+    return {
+      ...options,
+      widget: 'time',
+      field,
+      read: options.minuteStep ? quarterHour(read) : read,
+      write: text => {
+        if ('reg' in options) return { registers: [{ reg: options.reg, val: form.write(text) }] }
+        const values = timeParts(text)
+        return { registers: options.regs.map((reg, index) => ({ reg, val: values[index]! })) }
+      },
+    }
+  }
 /** A time of day; in one register the hour stands in the low byte. */
 export const time = timeIn(minuteFirst)
 /** A time of day with the hour in the high byte of its register. */
@@ -370,6 +402,8 @@ export const timeInSlot = (slot: number) =>
       return minute * 256 + hour * 8 + slot
     },
   })
+/** How long something takes: hours and minutes, in one register that counts minutes. */
+export const duration = timeIn(inMinutes)
 
 /** Year, month, day, hour and minute of a text such as "2026-05-01 08:30". */
 export const clockParts = (text: Value): [number, number, number, number, number] => {

@@ -1,5 +1,5 @@
 import { bit8high, bit8low, bit16, bit32 } from '@/services/registers'
-import { formatTime, type TimeWord } from '@/services/timeOfDay'
+import { formatTime, type TimeWord, timeParts } from '@/services/timeOfDay'
 import type { Read, Value } from './page'
 
 // How values lie in a settings block: each helper takes word numbers and gives the way to read them.
@@ -51,6 +51,15 @@ export const hourAndMinute =
   (hour: number, minute = hour + 1): Read =>
   words =>
     words[hour] === undefined || words[minute] === undefined ? undefined : formatTime(words[hour], words[minute])
+/** The start of the quarter in which a time of day lies. */
+export const quarterHour =
+  (time: Read): Read =>
+  words => {
+    const text = time(words)
+    if (!text) return undefined
+    const [hour, minute] = timeParts(text)
+    return minute < 60 ? formatTime(hour, minute - (minute % 15)) : text
+  }
 
 const clockText = (year: number, month: number, day: number, hour: number, minute: number): string =>
   `${year}-${String(month).padStart(2, '0')}-${String(day).padStart(2, '0')} ${formatTime(hour, minute)}`
