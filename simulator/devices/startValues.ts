@@ -2,9 +2,12 @@ import { brommet } from './brommet.ts'
 import { carrow } from './carrow.ts'
 import { fennic } from './fennic.ts'
 import { gossam } from './gossam.ts'
+import { lunnet } from './lunnet.ts'
 import { orrin } from './orrin.ts'
 import { pardo } from './pardo.ts'
 import { earlierQuendle, quendle } from './quendle.ts'
+import { rossan } from './rossan.ts'
+import { mordell, sabrel } from './splitPhase.ts'
 import { thermlet } from './thermlet.ts'
 import { from, hourHigh as time } from './words.ts'
 
@@ -133,7 +136,9 @@ export const startValues: Readonly<Record<string, StartValues>> = {
   Tarnel: { ...olderOrder, 4: 32 },
   Denwick: { ...olderOrder, 4: 32 },
   Alvire: { ...olderOrder, ...loads },
-  Rossan: { ...olderOrder, 4: 0 },
+  Rossan: rossan,
+  Sabrel: sabrel,
+  Mordell: mordell,
   Fennic: fennic,
   Gossam: gossam,
   Hollin: hybridOrder,
@@ -143,7 +148,7 @@ export const startValues: Readonly<Record<string, StartValues>> = {
   EarlierQuendle: earlierQuendle,
   Sorvat: { 25: 37 },
   Pardo: pardo,
-  Lunnet: { 7: 13, 69: 175 },
+  Lunnet: lunnet,
   Charger: charger,
   Thermlet: thermlet,
 }

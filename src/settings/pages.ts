@@ -129,7 +129,25 @@ export const settingsPages: Readonly<Record<string, () => Promise<OpenedPage>>> 
   ),
   ...pagesOf('hollin', { set: async () => (await quick()).hollin }),
   ...pagesOf('jessop', { set: async () => (await quick()).jessop }),
-  ...pagesOf('lunnet', { set: async () => (await quick()).lunnet }),
+  ...pagesOf('lunnet', {
+    set: async () => (await quick()).lunnet,
+    basic: async () => (await import('./families/lunnet/basic')).lunnetBasic,
+    advanced: async () => (await import('./families/lunnet/advanced')).lunnetAdvanced,
+    super: async () => (await import('./families/lunnet/super')).lunnetSuper,
+  }),
+  ...pagesOf('rossan', {
+    basic: async () => (await import('./families/rossan/basic')).rossanBasic,
+    advanced: async () => (await import('./families/rossan/advanced')).rossanAdvanced,
+    super: async () => (await import('./families/rossan/super')).rossanSuper,
+  }),
+  ...pagesOf('sabrel', {
+    basic: async () => (await import('./families/sabrel/basic')).sabrelBasic,
+    advanced: async () => (await import('./families/sabrel/advanced')).sabrelAdvanced,
+  }),
+  ...pagesOf('mordell', {
+    basic: async () => (await import('./families/mordell/basic')).mordellBasic,
+    advanced: async () => (await import('./families/mordell/advanced')).mordellAdvanced,
+  }),
   ...pagesOf('orrin', {
     basic: async () => (await import('./families/orrin/basic')).orrinBasic,
     advanced: async () => (await import('./families/orrin/advanced')).orrinAdvanced,

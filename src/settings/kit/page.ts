@@ -185,7 +185,7 @@ export interface ChoiceRow extends Setting {
   widget: 'choice'
   columns: Live<readonly Choice[]>
   /** Names a code that the device holds though the list doesn't offer it now. */
-  labels?: readonly Choice[]
+  labels?: Live<readonly Choice[]>
   /** What a Save takes while nothing is chosen; without it, such a Save sends nothing. */
   blank?: number
 }

@@ -1,0 +1,98 @@
+import { type Group, grid, literal, model, type SettingsPage } from '../../kit/page'
+import {
+  amperes,
+  choice,
+  choiceGroup,
+  command,
+  divider,
+  duration,
+  gridCode,
+  hertz,
+  password,
+  percent,
+  plain,
+  under,
+  watts,
+} from '../../kit/rows'
+import { whole } from '../../kit/words'
+import { gridSupport } from './gridSupport'
+
+const charger: Group = {
+  title: 'Charger',
+  rows: [
+    percent('MinCapacityValue', 'MinCapacity', 10, 100, { word: 31, reg: 32 }),
+    amperes('ChargeMaxCurrentValue', 'ChargeMaxCurrent', '0.0', '48.0', { word: 35, reg: 36, fixed: 100, decimals: 1 }),
+    amperes('DischargeMaxCurrentValue', 'DischargeMaxCurrent', '0.0', '54.0', {
+      word: 36,
+      reg: 37,
+      fixed: 100,
+      decimals: 1,
+    }),
+    choice('LowSocChgFromGridValue', { title: 'LowSocChgFromGrid', word: 189, reg: 180 }),
+    choice('BatAwakenValue', { title: 'BatteryAwaken', word: 95, reg: 86 }),
+    divider(literal('Grid-Tied Min SOC')),
+    choice('NormalMidSocENCode', { title: literal('Func Select'), word: 190, reg: 181 }),
+    percent('wMidSocValue', 'MinCapacity', 10, 100, { word: 191, reg: 182 }),
+  ],
+}
+
+const hasLimits = grid(0, 2)
+/** When the inverter may come back to the grid. */
+const reconnection: Group = {
+  title: literal('ReConnection Set'),
+  rows: [
+    duration('ReConnectionTime', {
+      word: 169,
+      reg: 158,
+      min: '01:00',
+      max: device => (hasLimits(device) ? '10:00' : '05:00'),
+    }),
+    ...under(hasLimits, [
+      percent('MaxVoltValue', literal('MaxVolt'), 101, 110, { word: 121, reg: 113 }),
+      percent('MinVoltValue', literal('MinVolt'), 88, 99, { word: 122, reg: 114 }),
+      plain('MaxFreqValue', literal('MaxFreq'), '60.1', '61.0', { word: 123, reg: 115, unit: 'Hz', fixed: 10 }),
+      plain('MinFreqValue', literal('MinFreq'), '59.0', '59.9', { word: 124, reg: 116, unit: 'Hz', fixed: 10 }),
+    ]),
+  ],
+}
+
+const microGrid: Group = {
+  title: literal('Micro Grid'),
+  when: model(11),
+  rows: [
+    hertz('StartFreqValue', literal('Start Freq'), '60.00', '66.00', { word: 170, reg: 161 }),
+    watts('InvMaxPowValue', literal('InvMaxPow'), 0, 10000, { word: 171, reg: 162 }),
+    percent('FreqDroopValue', literal('Freq Droop'), 0, 100, { word: 172, reg: 163 }),
+    percent('FreqReverBatCapValue', literal('FreqReverBatCap'), 30, 80, { word: 173, reg: 164 }),
+  ],
+}
+
+export const rossanAdvanced: SettingsPage = {
+  title: 'AdvancedSetting',
+  gridCode: whole(4),
+  back: '/setting',
+  groups: [
+    { title: 'Safety', rows: [gridCode({ word: 4, reg: 9, deviceType: 10 })] },
+    ...gridSupport,
+    charger,
+    { title: 'ExportControl', rows: [watts('ExportLimitValue', 'UserValue', 0, 60000, { word: 63, reg: 66 })] },
+    choiceGroup(literal('GlblMPPT Function'), 'GlblMPPTFunctionCode', { word: 142, reg: 132 }),
+    {
+      title: 'Reset',
+      rows: [
+        command('ClearInverterHistory', { reg: 30 }),
+        command('ResetErrorLogs', { reg: 144 }),
+        command('ResetMeter1Energy', { reg: 134 }),
+      ],
+    },
+    choiceGroup(literal('Grid Configuration Select'), 'GridConfigurationSelect', {
+      word: 165,
+      reg: 154,
+      columns: [{ text: literal('240V'), code: 1 }],
+    }),
+    reconnection,
+    { title: 'NewPassword', rows: [password({ reg: 88 })] },
+    choiceGroup(literal('MeterCTReverseEn'), 'MeterCTReverseEnCode', { word: 193, reg: 184 }),
+    microGrid,
+  ],
+}

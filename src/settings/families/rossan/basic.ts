@@ -1,0 +1,145 @@
+import {
+  type Choice,
+  choices,
+  type Group,
+  grid,
+  is,
+  literal,
+  numbered,
+  type Row,
+  type Rule,
+  type SettingsPage,
+} from '../../kit/page'
+import {
+  choice,
+  choiceGroup,
+  clock,
+  command,
+  divider,
+  networkAddress,
+  percent,
+  readOnly,
+  switchWord,
+  time,
+  under,
+  watts,
+} from '../../kit/rows'
+import { always, macAddress, spreadClock, whole } from '../../kit/words'
+
+const onOff = choices('Off', 'ON')
+
+const eps: Group = {
+  title: 'Brommet.EPS',
+  rows: [
+    choice('EPSMuteValue', { title: 'Mute', word: 64, reg: 67, columns: choices('No', 'Yes') }),
+    readOnly('Frequency', { title: 'Frequency', unit: 'Hz', read: always(60) }),
+    divider(literal('EPS Auto Restart')),
+    percent('MinEscSocValue', literal('Min Esc Soc'), 0, 100, { word: 174, reg: 165 }),
+    choice('FuncSelectValue', { title: literal('Func Select'), word: 175, reg: 166 }),
+  ],
+}
+
+const modes: readonly Choice[] = choices(
+  'SelfUse',
+  'TimeOfUse',
+  'BackupMode',
+  'FeedInPriority',
+  literal('Demand Mode'),
+  literal('ConstPow Mode'),
+)
+const runs = (...codes: number[]): Rule => is('SolarModeCode', ...codes)
+
+const periods = switchWord({ word: 61, reg: 64, bits: { GridChargeContorlValue1: 0, GridChargeContorlValue2: 1 } })
+/** Whether a charge period may draw on the grid. Beyond these two bits the word tells nothing of either. */
+function gridCharge(period: 1 | 2): Row {
+  const row = periods(`GridChargeContorlValue${period}`, { title: 'GridChargeContorl' })
+  return { ...row, read: words => (words[61]! > 3 ? undefined : row.read?.(words)) }
+}
+
+const workMode: Group = {
+  title: 'WorkMode',
+  rows: [
+    choice('SolarModeCode', {
+      title: 'WorkMode',
+      word: 30,
+      reg: 31,
+      columns: device => (grid(2)(device) ? modes : modes.slice(0, -1)),
+    }),
+    choice('OtherInverterChargeEnValue', {
+      title: 'OtherInverterChargeEn',
+      word: 194,
+      reg: 185,
+      columns: onOff,
+      when: runs(1, 5),
+    }),
+    ...under(runs(1), [
+      divider(numbered('ChargePeriod', 1)),
+      gridCharge(1),
+      time('ChargeStartTime', { title: 'ChargeStartTime', words: [37, 38], reg: 38 }),
+      time('ChargeEndTime', { title: 'ChargeEndTime', words: [39, 40], reg: 39 }),
+      divider(numbered('ChargePeriod', 2)),
+      gridCharge(2),
+      time('ChargeStartTime2', { title: 'ChargeStartTime', words: [45, 46], reg: 42 }),
+      time('ChargeEndTime2', { title: 'ChargeEndTime', words: [47, 48], reg: 43 }),
+    ]),
+    ...under(runs(2), [
+      choice('backupMode', { title: 'BackupFromGrid', word: 135, reg: 125 }),
+      time('BackupStartTime', { title: 'ChargeStartTime', words: [136, 137], regs: [126, 127] }),
+      time('BackupEndTime', { title: 'ChargeEndTime', words: [138, 139], regs: [128, 129] }),
+    ]),
+    ...under(runs(4), [
+      watts('DisChgPwrThrValue', literal('DisChgPwrThr'), 0, 6000, { word: 176, reg: 167 }),
+      percent('ThrRateValue', literal('ThrRate'), 1, 100, { word: 177, reg: 168 }),
+      time('DisChgStartTimeP1Value', { title: literal('DisChgStartTimeP1'), words: [178, 179], regs: [169, 170] }),
+      time('DisChgEndTimeP1Value', { title: literal('DisChgEndTimeP1'), words: [180, 181], regs: [171, 172] }),
+      time('DisChgStartTimeP2Value', { title: literal('DisChgStartTimeP2'), words: [182, 183], regs: [173, 174] }),
+      time('DisChgEndTimeP2Value', { title: literal('DisChgEndTimeP2'), words: [184, 185], regs: [175, 176] }),
+      percent('ChargeMaxCapP3Value', literal('ChargeMaxCapP3'), 10, 100, { word: 186, reg: 177 }),
+      choice('ChgFlagP3Code', { title: literal('ChgFlagP3'), word: 187, reg: 178 }),
+      watts('PowerLimitP3Value', literal('PowerLimitP3'), 0, 6000, { word: 188, reg: 179 }),
+    ]),
+    ...under(runs(5), [
+      choice('ChgFromGridValue', { title: literal('Chg From Grid'), word: 32, reg: 33 }),
+      watts('DisChgContPowValue', literal('DisChgContPow'), 0, 8600, { word: 33, reg: 34 }),
+      percent('CompRateValue', literal('CompRate'), 50, 150, { word: 34, reg: 35 }),
+      time('ChgStratTimeP1Value', { title: literal('ChgStratTimeP1'), word: 41, reg: 40 }),
+      time('ChgEndTimeP1Value', { title: literal('ChgEndTimeP1'), word: 42, reg: 41 }),
+      time('DisChgStratTimeP2Value', { title: literal('DisChgStratTimeP2'), word: 43, reg: 44 }),
+      time('ConstPowDisChgEndTimeP2Value', { title: literal('DisChgEndTimeP2'), word: 44, reg: 45 }),
+    ]),
+  ],
+}
+
+export const rossanBasic: SettingsPage = {
+  title: 'BasicSetting',
+  gridCode: whole(4),
+  back: '/setting',
+  groups: [
+    { title: 'Datetime', rows: [clock(spreadClock(25, 2000))] },
+    choiceGroup('Language', 'lang', { word: 67, reg: 71, columns: choices('English') }),
+    {
+      title: 'Ethernet',
+      rows: [
+        choice('IPmethodCode', {
+          title: 'Ethernet',
+          word: 68,
+          reg: 72,
+          columns: choices(literal('DHCP'), literal('Static')),
+        }),
+        networkAddress({ words: { address: 53, mask: 153, gateway: 57 }, isStatic: is('IPmethodCode', 1) }),
+        readOnly('macAddress', { title: 'MacAddress', read: macAddress(157, 16) }),
+      ],
+    },
+    eps,
+    choiceGroup('SystemSwitch', 'SystemSwitchValue', { word: 98, reg: 133, columns: onOff }),
+    workMode,
+    {
+      title: literal('PV-Start Delay'),
+      rows: [choice('PVStartDelayValue', { title: literal('Func Select'), word: 192, reg: 183, columns: onOff })],
+    },
+    {
+      title: literal('ARC Detection'),
+      rows: [command(literal('Reset ARC'), { reg: 159 }), command(literal('ARC SelfTest'), { reg: 160 })],
+    },
+  ],
+}
