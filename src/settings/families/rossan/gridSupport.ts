@@ -15,7 +15,19 @@ import {
   type Row,
   type Text,
 } from '../../kit/page'
-import { choice, hertz, inForce, percent, plain, readOnly, seconds, switchWord, under, view } from '../../kit/rows'
+import {
+  choice,
+  hertz,
+  inForce,
+  percent,
+  plain,
+  readOnly,
+  seconds,
+  switchWord,
+  under,
+  view,
+  visibleUnder,
+} from '../../kit/rows'
 import { always, signed, whole } from '../../kit/words'
 
 // How the inverter supports the grid, as its grid code wants it: 0 is IEEE 1547, 1 Rule 21, 2 Rule 14H and 3 Puerto Rico.
@@ -180,7 +192,7 @@ const byActivePower: readonly Row[] = [
   seconds('QpOpenResponseTimeValue', 'QpOpenResponseTime', '1.00', '90.00', { word: 226, reg: 227, fixed: 100 }),
 ]
 
-const constant: readonly Row[] = [
+const constantPower: readonly Row[] = [
   support('ConstReactivePowerEnCode', { title: literal('ConstReactivePowerEn') }),
   choice('QVarTypeValue', {
     title: 'QVarType',
@@ -191,6 +203,7 @@ const constant: readonly Row[] = [
   percent('ConstantQVarPerValue', 'ConstantQVarPer', '0.00', '100.00', { word: 229, reg: 230, fixed: 100 }),
 ]
 
+// What is picked in one view goes out with a Save in another: their switches share a register.
 const shows = (mode: number) => is('ReactivePowerMode', mode)
 const reactivePower: readonly Group[] = [
   {
@@ -206,10 +219,10 @@ const reactivePower: readonly Group[] = [
           literal('ConstReactivePower'),
         ),
       }),
-      ...under(shows(0), powerFactor),
-      ...under(shows(1), [support('FuncQVCode', select), ...byVoltage]),
-      ...under(shows(2), byActivePower),
-      ...under(shows(3), constant),
+      ...visibleUnder(shows(0), powerFactor),
+      ...visibleUnder(shows(1), [support('FuncQVCode', select), ...byVoltage]),
+      ...visibleUnder(shows(2), byActivePower),
+      ...visibleUnder(shows(3), constantPower),
     ],
   },
   { title: literal('Power Factor'), when: grid(1, 2), rows: [...powerFactor, ...byVoltage] },
@@ -274,29 +287,21 @@ const byFrequency: Group = {
   ],
 }
 
+/** The power at a voltage of the curve, which only IEEE 1547 leaves open. */
+const powerAt = (name: 'W2' | 'W3', place: Place, fixed: number): readonly Row[] => [
+  percent(`${name}Value`, literal(name), '-100.00', '100.00', { ...place, fixed: 100, signed: true, when: ieee1547 }),
+  readOnly(`Fixed${name}`, { title: literal(name), unit: '%', read: always(fixed), when: not(ieee1547) }),
+]
+
 const voltWatt: Group = {
   title: literal('Volt-Watt Mode'),
   when: grid(0, 1, 2),
   rows: [
     support('FuncVWCode', select),
     tenths('SetV3Value', 'V2', '105.0', '109.0', { word: 127, reg: 119 }),
-    percent('W2Value', literal('W2'), '-100.00', '100.00', {
-      word: 206,
-      reg: 122,
-      fixed: 100,
-      signed: true,
-      when: ieee1547,
-    }),
-    readOnly('FixedW2', { title: literal('W2'), unit: '%', read: always(100), when: not(ieee1547) }),
+    ...powerAt('W2', { word: 206, reg: 122 }, 100),
     tenths('SetV4Value', 'V3', '106.0', '111.0', { word: 128, reg: 120 }),
-    percent('W3Value', literal('W3'), '-100.00', '100.00', {
-      word: 207,
-      reg: 123,
-      fixed: 100,
-      signed: true,
-      when: ieee1547,
-    }),
-    readOnly('FixedW3', { title: literal('W3'), unit: '%', read: always(0), when: not(ieee1547) }),
+    ...powerAt('W3', { word: 207, reg: 123 }, 0),
     tenths('SlopeOfApwrRedValue', 'SlopeOfApwrRed', '20.0', '50.0', { word: 166, reg: 155 }),
     seconds('VwResponseTimerValue', literal('VwResponseTimer'), '0.5', '60.0', {
       word: 120,
