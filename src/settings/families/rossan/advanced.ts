@@ -8,13 +8,13 @@ import {
   duration,
   gridCode,
   hertz,
-  password,
   percent,
   plain,
   under,
   watts,
 } from '../../kit/rows'
 import { whole } from '../../kit/words'
+import { batteryAwaken, exportControl, newPassword, resetLogs } from '../olderMap'
 import { gridSupport } from './gridSupport'
 
 const charger: Group = {
@@ -29,7 +29,7 @@ const charger: Group = {
       decimals: 1,
     }),
     choice('LowSocChgFromGridValue', { title: 'LowSocChgFromGrid', word: 189, reg: 180 }),
-    choice('BatAwakenValue', { title: 'BatteryAwaken', word: 95, reg: 86 }),
+    batteryAwaken('register'),
     divider(literal('Grid-Tied Min SOC')),
     choice('NormalMidSocENCode', { title: literal('Func Select'), word: 190, reg: 181 }),
     percent('wMidSocValue', 'MinCapacity', 10, 100, { word: 191, reg: 182 }),
@@ -75,23 +75,16 @@ export const rossanAdvanced: SettingsPage = {
     { title: 'Safety', rows: [gridCode({ word: 4, reg: 9, deviceType: 10 })] },
     ...gridSupport,
     charger,
-    { title: 'ExportControl', rows: [watts('ExportLimitValue', 'UserValue', 0, 60000, { word: 63, reg: 66 })] },
+    exportControl('register'),
     choiceGroup(literal('GlblMPPT Function'), 'GlblMPPTFunctionCode', { word: 142, reg: 132 }),
-    {
-      title: 'Reset',
-      rows: [
-        command('ClearInverterHistory', { reg: 30 }),
-        command('ResetErrorLogs', { reg: 144 }),
-        command('ResetMeter1Energy', { reg: 134 }),
-      ],
-    },
+    { title: 'Reset', rows: [...resetLogs('register', 144), command('ResetMeter1Energy', { reg: 134 })] },
     choiceGroup(literal('Grid Configuration Select'), 'GridConfigurationSelect', {
       word: 165,
       reg: 154,
       columns: [{ text: literal('240V'), code: 1 }],
     }),
     reconnection,
-    { title: 'NewPassword', rows: [password({ reg: 88 })] },
+    newPassword('register'),
     choiceGroup(literal('MeterCTReverseEn'), 'MeterCTReverseEnCode', { word: 193, reg: 184 }),
     microGrid,
   ],

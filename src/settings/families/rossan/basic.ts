@@ -10,28 +10,26 @@ import {
   type Rule,
   type SettingsPage,
 } from '../../kit/page'
+import { choice, command, divider, percent, readOnly, switchWord, time, under, watts } from '../../kit/rows'
+import { always, whole } from '../../kit/words'
 import {
-  choice,
-  choiceGroup,
-  clock,
-  command,
-  divider,
-  networkAddress,
-  percent,
-  readOnly,
-  switchWord,
-  time,
-  under,
-  watts,
-} from '../../kit/rows'
-import { always, macAddress, spreadClock, whole } from '../../kit/words'
+  backupFromGrid,
+  backupTimes,
+  chargeTimes,
+  datetime,
+  epsMute,
+  ethernet,
+  language,
+  systemSwitch,
+  workMode,
+} from '../olderMap'
 
 const onOff = choices('Off', 'ON')
 
 const eps: Group = {
   title: 'Brommet.EPS',
   rows: [
-    choice('EPSMuteValue', { title: 'Mute', word: 64, reg: 67, columns: choices('No', 'Yes') }),
+    epsMute('register'),
     readOnly('Frequency', { title: 'Frequency', unit: 'Hz', read: always(60) }),
     divider(literal('EPS Auto Restart')),
     percent('MinEscSocValue', literal('Min Esc Soc'), 0, 100, { word: 174, reg: 165 }),
@@ -47,24 +45,19 @@ const modes: readonly Choice[] = choices(
   literal('Demand Mode'),
   literal('ConstPow Mode'),
 )
-const runs = (...codes: number[]): Rule => is('SolarModeCode', ...codes)
+const runs = (...codes: number[]): Rule => is('SolarChargerUseMode', ...codes)
 
 const periods = switchWord({ word: 61, reg: 64, bits: { GridChargeContorlValue1: 0, GridChargeContorlValue2: 1 } })
-/** Whether a charge period may draw on the grid. Beyond these two bits the word tells nothing of either. */
+/** Both go out together, so one that can't be told from the word holds back the other. */
 function gridCharge(period: 1 | 2): Row {
   const row = periods(`GridChargeContorlValue${period}`, { title: 'GridChargeContorl' })
   return { ...row, read: words => (words[61]! > 3 ? undefined : row.read?.(words)) }
 }
 
-const workMode: Group = {
+const workModes: Group = {
   title: 'WorkMode',
   rows: [
-    choice('SolarModeCode', {
-      title: 'WorkMode',
-      word: 30,
-      reg: 31,
-      columns: device => (grid(2)(device) ? modes : modes.slice(0, -1)),
-    }),
+    workMode('register', device => (grid(2)(device) ? modes : modes.slice(0, -1))),
     choice('OtherInverterChargeEnValue', {
       title: 'OtherInverterChargeEn',
       word: 194,
@@ -75,18 +68,12 @@ const workMode: Group = {
     ...under(runs(1), [
       divider(numbered('ChargePeriod', 1)),
       gridCharge(1),
-      time('ChargeStartTime', { title: 'ChargeStartTime', words: [37, 38], reg: 38 }),
-      time('ChargeEndTime', { title: 'ChargeEndTime', words: [39, 40], reg: 39 }),
+      ...chargeTimes('register', 1),
       divider(numbered('ChargePeriod', 2)),
       gridCharge(2),
-      time('ChargeStartTime2', { title: 'ChargeStartTime', words: [45, 46], reg: 42 }),
-      time('ChargeEndTime2', { title: 'ChargeEndTime', words: [47, 48], reg: 43 }),
+      ...chargeTimes('register', 2),
     ]),
-    ...under(runs(2), [
-      choice('backupMode', { title: 'BackupFromGrid', word: 135, reg: 125 }),
-      time('BackupStartTime', { title: 'ChargeStartTime', words: [136, 137], regs: [126, 127] }),
-      time('BackupEndTime', { title: 'ChargeEndTime', words: [138, 139], regs: [128, 129] }),
-    ]),
+    ...under(runs(2), [backupFromGrid, ...backupTimes]),
     ...under(runs(4), [
       watts('DisChgPwrThrValue', literal('DisChgPwrThr'), 0, 6000, { word: 176, reg: 167 }),
       percent('ThrRateValue', literal('ThrRate'), 1, 100, { word: 177, reg: 168 }),
@@ -115,24 +102,12 @@ export const rossanBasic: SettingsPage = {
   gridCode: whole(4),
   back: '/setting',
   groups: [
-    { title: 'Datetime', rows: [clock(spreadClock(25, 2000))] },
-    choiceGroup('Language', 'lang', { word: 67, reg: 71, columns: choices('English') }),
-    {
-      title: 'Ethernet',
-      rows: [
-        choice('IPmethodCode', {
-          title: 'Ethernet',
-          word: 68,
-          reg: 72,
-          columns: choices(literal('DHCP'), literal('Static')),
-        }),
-        networkAddress({ words: { address: 53, mask: 153, gateway: 57 }, isStatic: is('IPmethodCode', 1) }),
-        readOnly('macAddress', { title: 'MacAddress', read: macAddress(157, 16) }),
-      ],
-    },
+    datetime('register'),
+    language('register', choices('English')),
+    ethernet('register'),
     eps,
-    choiceGroup('SystemSwitch', 'SystemSwitchValue', { word: 98, reg: 133, columns: onOff }),
-    workMode,
+    systemSwitch('register'),
+    workModes,
     {
       title: literal('PV-Start Delay'),
       rows: [choice('PVStartDelayValue', { title: literal('Func Select'), word: 192, reg: 183, columns: onOff })],

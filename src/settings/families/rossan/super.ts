@@ -1,5 +1,6 @@
 import { choices, literal, type SettingsPage } from '../../kit/page'
-import { choice, command, percent } from '../../kit/rows'
+import { choice, percent } from '../../kit/rows'
+import { resetMemory, restoreFactorySettings } from '../olderMap'
 
 export const rossanSuper: SettingsPage = {
   title: 'SuperSetting',
@@ -12,10 +13,7 @@ export const rossanSuper: SettingsPage = {
         percent('ActivePowerLimitValue', 'ActivePowerLimit', 0, 100, { word: 12, reg: 17 }),
       ],
     },
-    {
-      title: 'Reset',
-      rows: [command('ResetInverterE2PROM', { reg: 29 }), command('Restorefactorysettings', { reg: 145 })],
-    },
+    { title: 'Reset', rows: [resetMemory('register'), restoreFactorySettings('register')] },
     {
       title: 'ARC_Funtion',
       rows: [
