@@ -110,6 +110,16 @@ export const families: Readonly<Record<string, Family>> = {
     commands: [29, 30, 128, 129, 131, 145],
     passwords: { installer: 88 },
     clock: { word: 25, form: 'plain' },
+    limits: {
+      9: [0, 50],
+      10: [1, 2],
+      17: [0, 100],
+      66: [0, 20_000],
+      71: [0, 7],
+      96: [0, 2],
+      144: [1, 250],
+      146: [1, 3],
+    },
   },
   Carrow: {
     types: [5],
@@ -123,11 +133,12 @@ export const families: Readonly<Record<string, Family>> = {
   },
   Quillon: {
     types: [6],
-    elsewhere: '5-17:0 88:104 91-95:99 117-123:127 124:138 125:126 128-129:136 131:131 132:139',
+    elsewhere: '5-17:0 88:104 91-95:99 117-123:127 124:138 125:126 128-129:136 131:131 132:139 134:125',
     special: { ...powerFactor, ...pvConnection },
     commands: [29, 30, 133],
     passwords: { installer: 88 },
     clock: { word: 25, form: 'plain' },
+    limits: { 9: [0, 22], 16: [20, 2000], 17: [0, 100], 134: [1, 255] },
   },
   Tarnel: {
     types: [7],
@@ -137,6 +148,7 @@ export const families: Readonly<Record<string, Family>> = {
     commands: [29, 30, 136],
     passwords: { installer: 88 },
     clock: { word: 25, form: 'plain' },
+    limits: { 9: [0, 42], 17: [0, 100], 66: [0, 60_000], 71: [0, 6], 96: [0, 1] },
   },
   Denwick: {
     types: [8],

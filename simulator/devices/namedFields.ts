@@ -1,4 +1,5 @@
-import { type ClockParts, type Device, setClock, setNetwork, unlocks } from './device.ts'
+import { type ClockParts, type Device, familyOf, setClock, setNetwork, unlocks } from './device.ts'
+import { wordOf } from './families.ts'
 
 // The older protocol writes settings by name and reads them as one array in the units that people use. Both see the
 // same words as the registers do.
@@ -105,6 +106,7 @@ const familyItems: Readonly<Record<string, Items>> = {
   },
   Quillon: {
     DCILimit: [11],
+    RS485CommAddr: [125],
     FunctionSelect: [126],
     SetWgra: [127, 100],
     SetV2: [128, 10],
@@ -144,6 +146,7 @@ const commands = [
   'Restorefactorysettings',
   'ResetMeter1Energy',
   'ResetMeter2Energy',
+  'LineImpedanceResetState',
   'relay1Match',
   'relay2Match',
   'relay1Consum',
@@ -201,9 +204,20 @@ function relay(word: number): RecordWrite {
 }
 
 function put(device: Device, word: number, values: number[]) {
-  if (!values.every(value => Number.isInteger(value) && value >= -0x8000 && value <= 0xffff)) return false
+  const fits = values.every((value, index) => {
+    const [min, max] = boundsOf(device, word + index)
+    return Number.isInteger(value) && value >= min && value <= max
+  })
+  if (!fits) return false
   device.words.splice(word, values.length, ...values.map(value => value & 0xffff))
   return true
+}
+
+/** What the register of a word takes. */
+function boundsOf(device: Device, word: number) {
+  const family = familyOf(device)
+  const limited = Object.entries(family.limits ?? {}).find(([register]) => wordOf(family, Number(register)) === word)
+  return limited?.[1] ?? [-0x8000, 0xffff]
 }
 
 const itemsOf = (device: Device): Items => ({ ...sharedItems, ...familyItems[device.family] })

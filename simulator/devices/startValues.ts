@@ -5,9 +5,12 @@ import { gossam } from './gossam.ts'
 import { lunnet } from './lunnet.ts'
 import { orrin } from './orrin.ts'
 import { pardo } from './pardo.ts'
+import { pimbrel } from './pimbrel.ts'
 import { earlierQuendle, quendle } from './quendle.ts'
+import { quillon } from './quillon.ts'
 import { rossan } from './rossan.ts'
 import { mordell, sabrel } from './splitPhase.ts'
+import { tarnel } from './tarnel.ts'
 import { thermlet } from './thermlet.ts'
 import { from, hourHigh as time } from './words.ts'
 
@@ -130,10 +133,10 @@ const charger: StartValues = {
 
 export const startValues: Readonly<Record<string, StartValues>> = {
   Brommet: { ...brommet, ...loads },
-  Pimbrel: { ...olderOrder, 4: 32 },
+  Pimbrel: pimbrel,
   Carrow: carrow,
-  Quillon: { ...olderOrder, 4: 10 },
-  Tarnel: { ...olderOrder, 4: 32 },
+  Quillon: quillon,
+  Tarnel: tarnel,
   Denwick: { ...olderOrder, 4: 32 },
   Alvire: { ...olderOrder, ...loads },
   Rossan: rossan,

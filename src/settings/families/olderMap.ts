@@ -4,6 +4,7 @@ import {
   type ChoiceRow,
   choices,
   type Group,
+  grid,
   is,
   type Live,
   literal,
@@ -15,7 +16,7 @@ import {
   type Text,
 } from '../kit/page'
 import { choice, divider, readOnly, time, visibleUnder, wordSigned } from '../kit/rows'
-import { macAddress } from '../kit/words'
+import { macAddress, whole } from '../kit/words'
 
 // What several of eight families keep in the same words and registers, with the same ranges and scales: Brommet, Carrow,
 // Rossan and Alvire, which have a battery, and Denwick, Pimbrel, Tarnel and Quillon, which have none. All their other
@@ -316,3 +317,23 @@ export const newPassword = (protocol: Protocol): Group => ({
 
 /** How inverters in parallel share the work: Brommet and Carrow. */
 export const roles = choices(literal('Free'), literal('Master'))
+
+// ---- for those without a battery -----------------------------------------------------------------------
+
+/** Pimbrel and Tarnel: how long each protection took to trip, in three words, which Cyprus asks for. */
+export const measuredTrips = (first: number): readonly Row[] =>
+  ['Trip Fre T', 'Trip Volt T', 'Loss of Mains'].map((name, index) =>
+    readOnly(name, { title: literal(name), unit: 'Ms', read: whole(first + index), when: grid(9) }),
+  )
+
+/** Quillon, and Pimbrel in the older protocol: the device takes 0 or 1, and reports 1 or 2. */
+export const pvConnection = (protocol: Protocol): Group =>
+  rowsIn(protocol).choiceGroup(literal('PV Connection'), 'PvMode', {
+    word: 5,
+    reg: 10,
+    read: ({ 5: held }) => (held === undefined ? undefined : held - 1),
+    columns: choices('Comm', 'Multi'),
+  })
+
+export const superWithoutBattery = (protocol: Protocol, limit?: Text): SettingsPage =>
+  superPage(protocol, powerLimit(protocol, limit), { title: 'Reset', rows: [resetMemory(protocol)] })

@@ -28,7 +28,7 @@ interface Bounds {
   max: Bound
 }
 type NumberItem = Item & Pick<NumberOptions, 'signed'> & { fixed?: 10 | 100 }
-type ChoiceItem = Item & { columns?: Live<readonly Choice[]>; read?: Read }
+type ChoiceItem = Omit<Item, 'word'> & { word?: number; columns?: Live<readonly Choice[]>; read?: Read }
 
 const registers = {
   number: (item: string, { generic, ...options }: NumberItem & Bounds) => number(item, options),

@@ -80,9 +80,17 @@ export const older = {
       problem: within(stepChecks[step], options.min, options.max, { step: `Multiple${step}` }),
     }),
 
-  choice(item: string, options: Item & { columns?: Live<readonly Choice[]> }): ChoiceRow {
-    const { word, read = whole(word), columns = switchChoices, generic, ...titled } = options
-    return { widget: 'choice', field: item, ...titled, columns, read, write: code => write(item, code, generic) }
+  /** A choice from a list, by its code; the device tells nothing of one without a word. */
+  choice(item: string, options: Partial<Item> & { columns?: Live<readonly Choice[]> }): ChoiceRow {
+    const { word, read, columns = switchChoices, generic, ...titled } = options
+    return {
+      widget: 'choice',
+      field: item,
+      ...titled,
+      columns,
+      read: read ?? (word === undefined ? undefined : whole(word)),
+      write: code => write(item, code, generic),
+    }
   },
 
   command: (

@@ -87,6 +87,7 @@ test.each<[string, SavingRow, Value | undefined, number[], unknown]>([
   ['a float, its high half first', float, '230', [0, 0], { 7: 67 * 256 + 102, 8: 0 }],
   ['two registers, low bits first', ramp, '65537', [0, 0], { 141: 1, 142: 1 }],
   ['no choice picked', choice('c', { word: 9, reg: 47 }), undefined, [0], 'InvNoResponse'],
+  ['a choice that the device never tells', older.choice('Reset', {}), undefined, [0], 'InvNoResponse'],
   ['a decimal code', choice('k', { word: 0, reg: 125, pre: 10 }), -0.1, [0], { 125: -1 }],
   ['a grid code', safety, 9, [0], { 61: 9 }],
   ['a command beside another byte', commandHalf, undefined, [2], { 160: 513 }],

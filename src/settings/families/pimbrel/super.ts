@@ -1,0 +1,1 @@
+export { superWithoutBattery as pimbrelSuper } from '../olderMap'

@@ -1,0 +1,1 @@
+export { superWithoutBattery as tarnelSuper } from '../olderMap'
