@@ -12,9 +12,10 @@ export function useFigures<Figures extends object>(
   const whileShown = useWhileShown()
   const figures = shallowRef<Partial<Figures>>({})
   const load = useRetries(async () => {
-    const reply = await whileShown(ask())
-    if (reply.success) figures.value = reply.result
-    return reply.success === true
+    const { success, result } = await whileShown(ask())
+    if (!success || !result) return false
+    figures.value = result as Figures
+    return true
   })
   return [figures, load]
 }
