@@ -41,22 +41,24 @@ export function useSettings(page: SettingsPage, channel: Channel, hasRead = () =
   let saves = 0
   let timer: ReturnType<typeof setTimeout> | undefined
 
-  async function read(): Promise<void> {
+  /** Answers whether the page now shows what the device holds. */
+  async function read(): Promise<boolean> {
     const asked = ++reads
     const savesBefore = saves
     loadingShow()
     const isLate = () => closed || asked !== reads
     const words = await channel.read(facts => isLate() || state.learn(facts)).catch(() => null)
-    if (words === null || isLate()) return
+    if (words === null || isLate()) return false
     // A block from before the last save would show the old value again.
     if (savesBefore !== saves) return read()
     if (!words) {
       tipsShow(channel.noAnswer)
-      return
+      return false
     }
     state.receive(words)
     hasRead()
     keepGridCode()
+    return true
   }
 
   function keepGridCode(): void {
@@ -110,7 +112,7 @@ export function useSettings(page: SettingsPage, channel: Channel, hasRead = () =
     refresh() {
       clearTimeout(timer)
       state.refresh()
-      read()
+      return read()
     },
     goBack() {
       const back = now(page.back, state)
