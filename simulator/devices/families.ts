@@ -273,6 +273,7 @@ export const families: Readonly<Record<string, Family>> = {
     commands: [131, 132, 134, 135, 138],
     passwords: { installer: 137 },
     clock: { word: 13, form: 'minuteFirst' },
+    limits: { 7: [0, 110], 10: [0, 37], 64: [1, 2], 96: [0, 2], 133: [0, 8], 136: [1, 255], 137: [0, 9999] },
   },
   Quendle: quendle,
   /** Keeps to the list of registers that the Bluetooth menu's page follows. */

@@ -9,6 +9,7 @@ import { pimbrel } from './pimbrel.ts'
 import { earlierQuendle, quendle } from './quendle.ts'
 import { quillon } from './quillon.ts'
 import { rossan } from './rossan.ts'
+import { sorvat } from './sorvat.ts'
 import { mordell, sabrel } from './splitPhase.ts'
 import { tarnel } from './tarnel.ts'
 import { thermlet } from './thermlet.ts'
@@ -149,7 +150,7 @@ export const startValues: Readonly<Record<string, StartValues>> = {
   Orrin: orrin,
   Quendle: quendle,
   EarlierQuendle: earlierQuendle,
-  Sorvat: { 25: 37 },
+  Sorvat: sorvat,
   Pardo: pardo,
   Lunnet: lunnet,
   Charger: charger,

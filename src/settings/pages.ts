@@ -151,6 +151,11 @@ export const settingsPages: Readonly<Record<string, () => Promise<OpenedPage>>> 
     ['quendle'],
     async () => (await import('./families/quendle/connectedSuper')).quendleConnectedSuper,
   ),
+  ...pagesOf('sorvat', {
+    basic: async () => (await import('./families/sorvat/basic')).sorvatBasic,
+    advanced: async () => (await import('./families/sorvat/advanced')).sorvatAdvanced,
+    super: async () => (await import('./families/sorvat/super')).sorvatSuper,
+  }),
   ...pagesOf('hollin', { set: async () => (await quick()).hollin }),
   ...pagesOf('jessop', { set: async () => (await quick()).jessop }),
   ...pagesOf('lunnet', {

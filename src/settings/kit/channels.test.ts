@@ -98,6 +98,22 @@ test('a refusal is none of success, and silence rejects', async () => {
   await expect(dongle().send(clock)).rejects.toThrow('timeout')
 })
 
+test('only a dongle that was told to end its Wi-Fi may leave the answer out', async () => {
+  const write: Write = { registers: [{ reg: 138, val: 1 }], cutsLink: true }
+  const fail = (code: string) => {
+    const ask = vi.spyOn(SETAPI, 'LocalIn')
+    ask.mockResolvedValueOnce({ SN: 'INV1' } as never).mockRejectedValueOnce(Object.assign(new Error(code), { code }))
+  }
+  fail('ERR_NETWORK')
+  expect(await dongle().send(write)).toBe(true)
+  fail('ERR_BAD_RESPONSE')
+  await expect(dongle().send(write)).rejects.toThrow('ERR_BAD_RESPONSE')
+  vi.spyOn(SETAPI, 'LocalIn').mockRejectedValue(new Error('out of reach'))
+  await expect(dongle().send(write)).rejects.toThrow('out of reach')
+  vi.spyOn(SETAPI, 'setInvMachinePT').mockRejectedValue(new Error('timeout'))
+  await expect(cloud().send(write)).rejects.toThrow('timeout')
+})
+
 test.each<[string, unknown, unknown]>([
   ['a list of words', [1, 65535], [1, 65535]],
   ['an empty list', [], undefined],

@@ -130,8 +130,10 @@ const dongle = (
     await confirmDevice(device, noAnswer)
     if ('order' in write) return writers.bdOrder(device, write.order, write.data)
     if ('item' in write) return writers.bdSetData(device, write.item, write.fields)
-    if ('registers' in write)
-      return writers.bdSetDataPT(device, dongleRegisters(write), write.spelled === 'Data' ? 'Data' : 'data')
+    if ('registers' in write) {
+      const sent = writers.bdSetDataPT(device, dongleRegisters(write), write.spelled === 'Data' ? 'Data' : 'data')
+      return write.cutsLink ? sent.catch(lostLink) : sent
+    }
     if ('clock' in write) return writers.bdSetDateTime(device, clock(write.clock))
     return writers.bdSetIP(device, octets(write.address), octets(write.gateway), octets(write.mask))
   },
@@ -145,6 +147,12 @@ const dongle = (
     }))
   },
 })
+
+/** Silence is a yes where the link was to end; a status in place of an answer is none. */
+function lostLink(failure: { code?: string }): true {
+  if (failure.code?.startsWith('ERR_BAD')) throw failure
+  return true
+}
 
 /** The dongle takes values as decimal texts, but for the packed clock. */
 const dongleRegisters = ({ registers, spelled }: Extract<Write, { registers: unknown }>) =>

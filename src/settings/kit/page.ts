@@ -122,8 +122,9 @@ export type Write =
   /**
    * `spelled` names what the dongle wants otherwise for this write: its payload under "Data", or numbers as numbers.
    * `bare` writes go to the cloud without a device type, others with the one in `deviceType` in place of their device's.
+   * One that `cutsLink` ends the dongle's Wi-Fi, and with it its own answer.
    */
-  | { registers: readonly Register[]; spelled?: 'Data' | 'numbers'; bare?: true; deviceType?: 1 }
+  | { registers: readonly Register[]; spelled?: 'Data' | 'numbers'; bare?: true; deviceType?: 1; cutsLink?: true }
   /** The older protocol: a named item with its fields. */
   | { item: string; fields: Readonly<Record<string, Value>>; bare?: true }
   /** Year, month, day, hour, minute; one device takes a sixth number. */

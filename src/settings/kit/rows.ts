@@ -501,7 +501,7 @@ export const link = (
 })
 
 /** The grid self-test, which only the dongle runs. */
-export const selfTest = (when: Rule): Group => ({
+export const selfTest = (when: Rule = () => true): Group => ({
   title: literal('Self Test'),
   when: all(on('dongle'), when),
   rows: [
