@@ -1,5 +1,7 @@
+import { alvire } from './alvire.ts'
 import { brommet } from './brommet.ts'
 import { carrow } from './carrow.ts'
+import { denwick } from './denwick.ts'
 import { fennic } from './fennic.ts'
 import { gossam } from './gossam.ts'
 import { lunnet } from './lunnet.ts'
@@ -17,71 +19,6 @@ import { from, hourHigh as time } from './words.ts'
 
 /** What a settings block holds before anybody changes it, by word. */
 type StartValues = Readonly<Record<number, number>>
-
-/** The families that keep the older protocol's order, set up for a Brazilian grid of 220 V and 60 Hz. */
-const olderOrder: StartValues = {
-  0: 1760,
-  1: 2420,
-  2: 5750,
-  3: 6200,
-  4: 13,
-  5: 2,
-  6: 2420,
-  7: 1870,
-  8: 2310,
-  9: 5850,
-  10: 6100,
-  12: 100,
-  14: 100,
-  15: 100,
-  16: 95,
-  17: 50,
-  18: 100,
-  31: 10,
-  35: 2000,
-  36: 2000,
-  37: 22,
-  39: 5,
-  40: 30,
-  53: 192,
-  54: 168,
-  56: 50,
-  57: 192,
-  58: 168,
-  60: 1,
-  63: 5000,
-  65: 1,
-  69: 160,
-  70: 160,
-  71: 160,
-  72: 160,
-  73: 2500,
-  74: 2500,
-  75: 5000,
-  76: 5000,
-  96: 50,
-  97: 50,
-  98: 1,
-  99: 6050,
-  100: 40,
-  102: 44,
-  103: 44,
-  125: 2000,
-  126: 2310,
-  127: 2380,
-  128: 2420,
-  138: 23,
-  139: 59,
-  146: 1,
-  147: 1,
-  148: 2,
-  153: 255,
-  154: 255,
-  155: 255,
-  157: 0x1c84,
-  158: 0x2a5f,
-  159: 0x07d1,
-}
 
 /** A load of 1500 W that runs for two and a half hours a day, and one that runs at night. */
 const loads: StartValues = {
@@ -138,11 +75,11 @@ export const startValues: Readonly<Record<string, StartValues>> = {
   Carrow: carrow,
   Quillon: quillon,
   Tarnel: tarnel,
-  Denwick: { ...olderOrder, 4: 32 },
-  Alvire: { ...olderOrder, ...loads },
   Rossan: rossan,
   Sabrel: sabrel,
   Mordell: mordell,
+  Denwick: denwick,
+  Alvire: { ...alvire, ...loads },
   Fennic: fennic,
   Gossam: gossam,
   Hollin: hybridOrder,

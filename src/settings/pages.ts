@@ -151,6 +151,16 @@ export const settingsPages: Readonly<Record<string, () => Promise<OpenedPage>>> 
     ['quendle'],
     async () => (await import('./families/quendle/connectedSuper')).quendleConnectedSuper,
   ),
+  ...pagesOf('denwick', {
+    basic: async () => (await import('./families/denwick/basic')).denwickBasic,
+    advanced: async () => (await import('./families/denwick/advanced')).denwickAdvanced,
+    super: async () => (await import('./families/denwick/super')).denwickSuper,
+  }),
+  ...pagesOf('alvire', {
+    basic: async () => (await import('./families/alvire/basic')).alvireBasic,
+    advanced: async () => (await import('./families/alvire/advanced')).alvireAdvanced,
+    super: async () => (await import('./families/alvire/super')).alvireSuper,
+  }),
   ...pagesOf('sorvat', {
     basic: async () => (await import('./families/sorvat/basic')).sorvatBasic,
     advanced: async () => (await import('./families/sorvat/advanced')).sorvatAdvanced,
