@@ -32,7 +32,7 @@ const pvConnection = {
     words[5] = value + 1
   },
 }
-/** Voltage, frequency, power, work mode and system switch of Brommet and Carrow. */
+/** Voltage, frequency, power, work mode and system switch of Brommet, Carrow and Alvire. */
 const gridLimits: Family['limits'] = {
   5: [0, 3000],
   6: [1000, 3000],
@@ -158,6 +158,7 @@ export const families: Readonly<Record<string, Family>> = {
     commands: [29, 30, 129],
     passwords: { installer: 88 },
     clock: { word: 25, form: 'plain' },
+    limits: { 5: [400, 3000], 6: [400, 3000], 7: [4500, 6500], 8: [4500, 6500], 9: [0, 46], 17: [0, 100], 96: [0, 2] },
   },
   Alvire: {
     types: [9],
@@ -167,6 +168,7 @@ export const families: Readonly<Record<string, Family>> = {
     commands: [29, 30, 97, 106, 107, 116, 134, 143, 144, 145],
     passwords: { installer: 88 },
     clock: { word: 25, form: 'plain' },
+    limits: { ...gridLimits, 9: [0, 26], 36: [0, 3500], 37: [0, 3500] },
   },
   Rossan: {
     types: [10, 11, 12],

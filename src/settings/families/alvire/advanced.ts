@@ -23,7 +23,7 @@ import {
 } from '../olderMap'
 
 /** Australia and New Zealand. */
-const australian = grid(2, 19)
+const australasian = grid(2, 19)
 const italian = grid(9)
 const reactivePowerCodes = [2, 6, 7, 9, 19]
 
@@ -36,7 +36,7 @@ const reactivePower: readonly Row[] = [
   }),
   ...lockPoints('register', all(mode('factMode', 3), italian)),
   ...voltageRates('register', all(mode('factMode', 4), grid(6, 7, 9))),
-  ...voltageRanges('register', all(mode('factMode', 4), australian)),
+  ...voltageRanges('register', all(mode('factMode', 4), australasian)),
   fixedReactivePower('register', all(mode('factMode', 5), grid(...reactivePowerCodes))),
 ]
 
@@ -84,9 +84,9 @@ export const alvireAdvanced: SettingsPage = {
       ],
     },
     exportControl('register'),
-    voltWatt('register', 121, australian),
-    demandResponse('register', australian),
-    powerGradient('register', australian),
+    voltWatt('register', 121, australasian),
+    demandResponse('register', australasian),
+    powerGradient('register', australasian),
     systemSwitch('register', switchChoices),
     { title: 'Reset', rows: resetLogs('register', 144) },
     { title: 'MeterSetting', rows: meters },

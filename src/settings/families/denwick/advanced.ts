@@ -15,7 +15,7 @@ import {
   voltWatt,
   withoutBattery,
 } from '../olderMap'
-import { australian, has, italian, limitsByMeter } from './gridCodes'
+import { australasian, australian, has, italian } from './gridCodes'
 
 const reactivePower: readonly Row[] = [
   powerFactorForm({
@@ -31,7 +31,7 @@ const reactivePower: readonly Row[] = [
   }),
   ...lockPoints('register', all(is('factMode', 3), italian)),
   ...voltageRates('register', all(is('factMode', 4), has.reactivePower)),
-  ...voltageRanges('register', all(is('factMode', 4), australian)),
+  ...voltageRanges('register', all(is('factMode', 4), australasian)),
   plain('bQpower_set', 'bQpower_set', -5000, 5000, {
     word: 132,
     reg: 124,
@@ -43,7 +43,7 @@ const reactivePower: readonly Row[] = [
 /** A soft and a hard limit, switched each by itself, and the power that both hold to. */
 const limits = (title: string, soft: Place, hard: Place, power: Row): Group => ({
   title,
-  when: all(is('ExportControl', 1), limitsByMeter),
+  when: all(is('ExportControl', 1), australian),
   rows: [
     divider('SoftLimit'),
     choice(`${title}Soft`, { title: 'ModeSelect', ...soft }),
@@ -89,11 +89,11 @@ export const denwickAdvanced: SettingsPage = {
         }),
       ],
     },
-    choiceGroup(literal('DRM Function'), 'DRMFunction', { word: 142, reg: 126, when: australian }),
-    voltWatt('register', 125, australian),
+    choiceGroup(literal('DRM Function'), 'DRMFunction', { word: 142, reg: 126, when: australasian }),
+    voltWatt('register', 125, australasian),
     {
       title: 'SetWgra',
-      when: australian,
+      when: australasian,
       rows: [percent('SetWgra', 'SetWgra', '5.00', '100.00', { word: 125, reg: 117, fixed: 100 })],
     },
     limits(

@@ -1,9 +1,8 @@
 import { grid } from '../../kit/page'
 
+export const australian = grid(2, 45, 46)
 /** Australia and New Zealand. */
-export const australian = grid(2, 22, 45, 46)
-/** The inverter limits by itself what a meter sees. */
-export const limitsByMeter = grid(2, 45, 46)
+export const australasian = grid(2, 22, 45, 46)
 export const italian = grid(24)
 
 export const has = {

@@ -1,5 +1,5 @@
 import { t } from '@/messages'
-import { type CommandRow, choices, type Device, is, literal, model, type SettingsPage, type Text } from '../../kit/page'
+import { type CommandRow, choices, is, type Live, literal, model, type SettingsPage, type Text } from '../../kit/page'
 import { choice, choiceGroup, command, gridCode, password, plain, selfTest, visibleUnder, watts } from '../../kit/rows'
 import { whole } from '../../kit/words'
 import { dryContact } from './dryContact'
@@ -11,10 +11,9 @@ import { exportLimit, generalLimits, meterLimits } from './limits'
 const hasTwoInputs = model(18)
 
 const scans = choices('Off', 'LowFreqScan', 'MidFreqScan', 'HighFreqScan')
-const scanOf =
-  (input: 1 | 2) =>
-  (device: Device): Text =>
-    hasTwoInputs(device) ? literal(`PV${input} ${t('MpptScanMode2')}`) : 'MpptScanMode2'
+const scanOf = (input: 1 | 2): Live<Text> => {
+  return device => (hasTwoInputs(device) ? literal(`PV${input} ${t('MpptScanMode2')}`) : 'MpptScanMode2')
+}
 
 /** On the dongle the answer can get lost: the reset cuts the connection by which it would come. */
 const resetWifi: CommandRow = {
