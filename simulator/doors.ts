@@ -4,6 +4,7 @@ import { type Fault, isFault, nextFault } from './faults.ts'
 import { answerLive } from './live.ts'
 import { controls } from './page.ts'
 import { changePhone } from './phone.ts'
+import { answerRadio, devicesNearby, inverterAt } from './radio.ts'
 import { createWorld, type Region } from './world.ts'
 
 export interface Request {
@@ -68,6 +69,15 @@ export function openWorld() {
       return { body: world.phone }
     },
 
+    /** GET tells what is in reach; POST connects to a device, or sends it a message. */
+    radio: (_, { method, body }) => {
+      if (method === 'GET') return { body: devicesNearby() }
+      const { device: address, message } = JSON.parse(body)
+      const device = inverterAt(world, address)
+      if (!device) return notFound('It lets nobody connect')
+      return message ? answerRadio(world, faults, device, Buffer.from(message, 'hex')) : { body: 'Y' }
+    },
+
     writes: () => ({ body: world.writes }),
 
     /** POST adds a fault, see faults.ts: `{ "kind": "refusal", "match": "paramSet" }`. */
@@ -103,6 +113,7 @@ function failure(fault: Fault['kind'], refusal: unknown): Reply | NoReply {
     text: { body: '<html><body>Bad gateway</body></html>' },
     nothing: { body: null },
     status: { status: 500, body: 'Internal error' },
+    cut: { body: '{"success":true,"result":[12' },
   }
   return replies[fault]
 }

@@ -1,9 +1,10 @@
 /**
- * What can go wrong with the next requests to the cloud service or a dongle.
- * silence: no answer until the app gives up · refusal: what was asked isn't done · expired: the sign-in has ended ·
- * text: a page of text in place of data · nothing: the JSON value null · status: an error status of the server.
+ * What can go wrong with the next requests to the cloud service, a dongle or, over Bluetooth, an inverter.
+ * silence: no answer until the app gives up · refusal: what was asked isn't done · expired: the sign-in has ended, or
+ * the Bluetooth connection · text: a page of text in place of data · nothing: the JSON value null · status: an error
+ * status of the server, or a phone that can't send · cut: the answer ends halfway.
  */
-const kinds = ['silence', 'refusal', 'expired', 'text', 'nothing', 'status'] as const
+const kinds = ['silence', 'refusal', 'expired', 'text', 'nothing', 'status', 'cut'] as const
 type Kind = (typeof kinds)[number]
 
 export interface Fault {

@@ -1,5 +1,5 @@
 import { networksInReach } from './phone.ts'
-import type { World } from './world.ts'
+import type { Phone, World } from './world.ts'
 
 /** A page for people: which Wi-Fi the simulated phone has joined, and what the devices were told. */
 export function controls(world: World) {
@@ -13,6 +13,10 @@ export function controls(world: World) {
   })
   const option = (name: 'locationAllowed' | 'photosAllowed' | 'staysHome', label: string) =>
     `<label><input type="checkbox" name="${name}" ${world.phone[name] ? 'checked' : ''}> ${label}</label>`
+  const bluetooth = Object.entries(bluetoothStates).map(
+    ([state, label]) =>
+      `<option value="${state}" ${state === world.phone.bluetooth ? 'selected' : ''}>${label}</option>`,
+  )
   const writes = world.writes.map(write => `<li><code>${asText(JSON.stringify(write))}</code></li>`)
   return `<!doctype html>
 <html lang="en">
@@ -31,6 +35,8 @@ export function controls(world: World) {
 ${option('locationAllowed', 'It lets the app know where it is')}
 ${option('photosAllowed', 'It lets the app save pictures')}
 ${option('staysHome', 'It goes back home from a network without internet')}
+<label>Its Bluetooth: <select name="bluetooth">${bluetooth.join('')}</select></label>
+<p><a href="../#/bluetoothlist">Inverters in reach of its Bluetooth</a></p>
 <h2>Wi-Fi of the phone</h2>
 <p>A dongle answers only while the phone has joined its access point.</p>
 ${networks.join('\n')}
@@ -42,6 +48,13 @@ ${networks.join('\n')}
     fetch('phone', { method: 'POST', body: JSON.stringify({ [name]: type === 'checkbox' ? checked : value }) }))
 </script>
 </html>`
+}
+
+const bluetoothStates: Readonly<Record<Phone['bluetooth'], string>> = {
+  on: 'on',
+  refused: 'not allowed to the app',
+  off: 'switched off',
+  missing: 'it has none',
 }
 
 const asText = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')

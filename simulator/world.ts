@@ -55,13 +55,15 @@ export interface Phone {
   staysHome: boolean
   locationAllowed: boolean
   photosAllowed: boolean
+  /** Whether the app can use it, or else why not. */
+  bluetooth: 'on' | 'refused' | 'off' | 'missing'
   latitude: number
   longitude: number
 }
 
 /** What a device was told. Settings passwords show as "****". */
 export interface Write {
-  road: 'cloud' | 'dongle'
+  road: 'cloud' | 'dongle' | 'bluetooth'
   /** Serial number. */
   device: string
   optType: string
@@ -199,7 +201,7 @@ export function createWorld(): World {
     ...many(9, number => device(estate.ids, 'Thermlet', 0, `TH02K240311${number}`, `SWTH6K24${number}`)),
     ...many(8, number => device(estate.ids, 'Gridnook', 0, `GN04K240311${number}`, `SWGN6K24${number}`)),
     // Within reach of the phone's Bluetooth.
-    device(noSite, 'EarlierQuendle', 20, 'H020H21050118', 'SWKR5H2020'),
+    device(noSite, 'EarlierQuendle', 20, 'H020H21050118', 'SWQ2020'),
     ...newDongles.map((dongle, index) => device(noSite, 'Fennic', 15, `H015J2402100${index + 1}`, dongle)),
   ]
   return {
@@ -230,6 +232,7 @@ export function createWorld(): World {
       staysHome: false,
       locationAllowed: true,
       photosAllowed: true,
+      bluetooth: 'on',
       latitude: -23.5892,
       longitude: -46.6344,
     },

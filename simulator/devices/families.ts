@@ -285,6 +285,7 @@ export const families: Readonly<Record<string, Family>> = {
     elsewhere: `153:164 211-225:211 ${quendle.elsewhere}`,
     special: {
       ...quendle.special,
+      160: bytes([15, 'low'], [33, 'high']),
       161: bytes([61, 'low'], [61, 'high']),
       219: bytes([219, 'low'], [219, 'high']),
     },
@@ -303,7 +304,7 @@ export const families: Readonly<Record<string, Family>> = {
   },
   Pardo: {
     types: [100, 101],
-    elsewhere: '0-95:7',
+    elsewhere: '0-135:7',
     commands: [10, 11, 60, 61, 88],
     passwords: { installer: 4 },
     clock: { word: 8, form: 'minuteFirst' },
@@ -318,8 +319,8 @@ export const families: Readonly<Record<string, Family>> = {
       68: [174, 175],
       70: [0, 1100],
       73: [-1000, 1000],
-      74: [-600, 600],
-      88: [1, 1],
+      74: [-1000, 1000],
+      88: [0, 1],
       93: [1, 1],
     },
   },

@@ -79,6 +79,7 @@ export const earlierQuendle: StartValues = {
   ...from(0, pair(1, 0)),
   ...from(4, pair(0, 0)),
   ...from(43, pair(1, 1), 2000, -500),
+  53: 80,
   ...from(93, 1, 95, 100),
   ...from(144, 10500, 10000, 10800, 5000, 11000, 0),
   // Supports low and high voltage and frequency, ramps, and power that follows voltage and frequency.

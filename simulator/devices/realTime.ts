@@ -1,10 +1,34 @@
 import { layouts, olderLayout } from '../../src/device/inverterWords.ts'
 import type { Layout } from '../../src/device/realtime.ts'
+import type { World } from '../world.ts'
 import type { Device } from './device.ts'
-import type { Flow } from './power.ts'
+import { dayUntil, type Flow, type Plant } from './power.ts'
+import { liveRelays } from './relays.ts'
+
+/** The inverters of a site share its sun, its battery and its load evenly. */
+function plantOf({ sites, devices }: World, { siteId }: Device): Plant {
+  const { plant } = sites.find(({ ids }) => ids === siteId) ?? sites[0]!
+  const count = devices.filter(other => other.siteId === siteId && other.inverterType).length || 1
+  return {
+    peakPower: plant.peakPower / count,
+    ratedPower: plant.ratedPower / count,
+    batterySize: plant.batterySize / count,
+    baseLoad: plant.baseLoad / count,
+  }
+}
+
+/** What an inverter measures now. */
+export function inverterWords(world: World, device: Device) {
+  const flow = dayUntil(plantOf(world, device), new Date()).at(-1)!
+  const data = realTimeWords(device, flow, 8412.6 + flow.yieldToday)
+  for (const [index, { Status, Power, Energy, answer }] of liveRelays(device).entries()) {
+    data.splice(58 + 5 * index, 5, Status, Power, Energy, 0, answer)
+  }
+  return data
+}
 
 /** Real-time words as the inverter counts them; one whose words nobody knows answers zeros. */
-export function realTimeWords({ inverterType, registerProtocol }: Device, flow: Flow, totalYield: number) {
+function realTimeWords({ inverterType, registerProtocol }: Device, flow: Flow, totalYield: number) {
   const measures: Layout = (layouts as Record<number, Layout>)[inverterType] ?? {}
   const values = measured(flow, totalYield, Object.keys(measures))
   return registerProtocol ? encoded(measures, 200, values) : encoded(olderLayout, 93, values)

@@ -1,12 +1,9 @@
 import { atDongle } from '../devices/chargerClock.ts'
 import { chargerWords } from '../devices/charging.ts'
-import { type Device, type Register, settingsBlock } from '../devices/device.ts'
+import { type Register, settingsBlock } from '../devices/device.ts'
 import { settingsArray } from '../devices/namedFields.ts'
-import { dayUntil, type Plant } from '../devices/power.ts'
-import { activeFaults, realTimeWords } from '../devices/realTime.ts'
-import { liveRelays } from '../devices/relays.ts'
+import { activeFaults, inverterWords } from '../devices/realTime.ts'
 import { carryOut, type Order } from '../orders.ts'
-import type { World } from '../world.ts'
 import type { DongleKinds, DongleRequest } from './index.ts'
 
 /** Pages differ in how they write the name of the payload. */
@@ -27,18 +24,6 @@ function parsed<Payload>(text: string): Partial<Payload> | undefined {
   }
 }
 
-/** The inverters of a site share its sun, its battery and its load evenly. */
-function plantOf({ sites, devices }: World, { siteId }: Device): Plant {
-  const { plant } = sites.find(({ ids }) => ids === siteId) ?? sites[0]!
-  const count = devices.filter(other => other.siteId === siteId && other.inverterType).length || 1
-  return {
-    peakPower: plant.peakPower / count,
-    ratedPower: plant.ratedPower / count,
-    batterySize: plant.batterySize / count,
-    baseLoad: plant.baseLoad / count,
-  }
-}
-
 export const settings: DongleKinds = {
   ReadSetData: ({ device }) => {
     const words = settingsBlock(device)
@@ -56,17 +41,11 @@ export const settings: DongleKinds = {
         ...device.manager,
       }
     }
-    const flow = dayUntil(plantOf(world, device), new Date()).at(-1)!
-    const totalYield = 8412.6 + flow.yieldToday
     const { registerProtocol, serial, inverterType } = device
-    const data = realTimeWords(device, flow, totalYield)
-    for (const [index, { Status, Power, Energy, answer }] of liveRelays(device).entries()) {
-      data.splice(58 + 5 * index, 5, Status, Power, Energy, 0, answer)
-    }
     return {
       SN: serial,
       Information: [0, inverterType, serial, serial, 3.04, 3.04, 1.12, 1.12, 0, registerProtocol ? 1 : 0, 2, 1],
-      Data: data,
+      Data: inverterWords(world, device),
       Error: { ErrorCode: activeFaults[inverterType] ?? '' },
     }
   },

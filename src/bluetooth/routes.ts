@@ -1,4 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
+import { isConnectionOpen } from '@/services/connectedInverter'
 import { settingsScreen } from '@/settings/screens'
 import { unbuilt } from '@/ui/unbuilt'
 
@@ -12,16 +13,24 @@ const settingsPaths = [
   '/bthquendlesuper',
 ]
 
+const tabs = [
+  { title: 'Home', icon: 'home-o', path: '/bluetooth/flow' },
+  { title: 'Data', icon: 'bar-chart-o', path: '/bluetooth/data' },
+]
+
+const connectFirst = () => isConnectionOpen() || '/bluetoothlist'
+
 export const bluetoothRoutes: RouteRecordRaw[] = [
-  { path: '/bluetoothlist', name: '/bluetoothlist', component: unbuilt('Device') },
+  { path: '/bluetoothlist', name: '/bluetoothlist', component: () => import('./DeviceList.vue') },
   {
     path: '/bluetooth',
     name: 'bluetooth',
     redirect: '/bluetooth/flow',
-    component: () => import('@/navigation/InnerOutlet.vue'),
+    props: { tabs },
+    component: () => import('@/navigation/TabShell.vue'),
     children: [
-      { path: '/bluetooth/flow', component: unbuilt('Home') },
-      { path: '/bluetooth/data', component: unbuilt('Data') },
+      { path: '/bluetooth/flow', beforeEnter: connectFirst, component: () => import('./HomeTab.vue') },
+      { path: '/bluetooth/data', beforeEnter: connectFirst, component: () => import('./DataTab.vue') },
     ],
   },
   { path: '/bluetoothsetting', name: '/bluetoothsetting', component: unbuilt('Setting') },

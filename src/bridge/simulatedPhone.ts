@@ -6,6 +6,7 @@ interface SimulatedPhone {
   address: string
   locationAllowed: boolean
   photosAllowed: boolean
+  bluetooth: 'on' | 'refused' | 'off' | 'missing'
   latitude: number
   longitude: number
 }

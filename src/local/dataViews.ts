@@ -23,28 +23,28 @@ export interface Reading {
   firmware?: Firmware
 }
 
-type Lines = (reading: Reading) => Line[]
+export type Lines = (reading: Reading) => Line[]
 
-interface Group {
+export interface Group {
   title?: string
   parts: readonly Lines[]
 }
 
-const group = (title: string | undefined, ...parts: Lines[]): Group => ({ title, parts })
+export const group = (title: string | undefined, ...parts: Lines[]): Group => ({ title, parts })
 
-const measured = ({ values }: Reading, title: string, field: string, unit: string): Line => [
+export const measured = ({ values }: Reading, title: string, field: string, unit: string): Line => [
   title,
   numFilter(values?.[field]?.value, 1, unit),
 ]
 
-const cell =
+export const cell =
   (title: string, field: string, unit: string): Lines =>
   reading => [measured(reading, t(title), field, unit)]
 
-const upTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1)
+export const upTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1)
 
 /** "?" stands for the number of the input. */
-const inputs =
+export const inputs =
   (count: number, title: string, field: string, unit: string): Lines =>
   reading =>
     upTo(count).map(number =>
@@ -101,7 +101,7 @@ const eps = (count: number, unit: 'W' | 'VA' = 'W') =>
     lines(count, 'EPSPower', 'EPS?Power', unit),
   )
 
-const battery = group(
+export const battery = group(
   'Battery',
   cell('BatteryCapacity', 'BatteryCapacity', '%'),
   cell('BatteryVoltage', 'BatteryVoltage', 'V'),
@@ -186,9 +186,10 @@ const views: Readonly<Record<number, readonly Group[]>> = {
   102: hollin,
 }
 
+/** The groups with the values of a reading. */
+export const filled = (view: readonly Group[], reading: Reading): DataGroup[] =>
+  view.map(({ title, parts }) => ({ title, lines: parts.flatMap(part => part(reading)) }))
+
 /** Nothing for a type that the app doesn't know. */
 export const dataGroups = (inverterType: InverterType, reading: Reading): DataGroup[] =>
-  (byType(views, inverterType) ?? []).map(({ title, parts }) => ({
-    title,
-    lines: parts.flatMap(part => part(reading)),
-  }))
+  filled(byType(views, inverterType) ?? [], reading)

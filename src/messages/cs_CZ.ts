@@ -101,6 +101,11 @@ export default {
   NewPassword: 'Nové heslo',
   InvNoResponse: 'Střídač neodpověděl',
   AnotherDevice: 'Telefon přešel na Wi-Fi jiného zařízení. Nic nebylo zapsáno. Přihlaste se prosím znovu.',
+  BluetoothLost: 'Spojení Bluetooth se střídačem se přerušilo. Připojte se znovu ze seznamu.',
+  BluetoothRefused:
+    'Aplikace nesmí používat Bluetooth. Povolte Bluetooth a polohu v nastavení telefonu a potáhněte dolů.',
+  BluetoothOff: 'Bluetooth je vypnutý. Zapněte jej a potáhněte dolů.',
+  BluetoothMissing: 'Tento telefon nemá Bluetooth, kterému střídače rozumějí.',
   Datetime: 'Datum a čas',
   AddressError: 'Adresa není správná',
   EPS: 'EPS',

@@ -102,6 +102,12 @@ export default {
   InvNoResponse: 'Der Wechselrichter antwortet nicht',
   AnotherDevice:
     'Das Telefon ist ins WLAN eines anderen Geräts gewechselt. Es wurde nichts geschrieben. Bitte neu anmelden.',
+  BluetoothLost:
+    'Die Bluetooth-Verbindung zum Wechselrichter ist abgebrochen. Bitte verbinden Sie sich über die Liste neu.',
+  BluetoothRefused:
+    'Die App darf Bluetooth nicht nutzen. Erlauben Sie Bluetooth und Standort in den Einstellungen des Telefons und ziehen Sie nach unten.',
+  BluetoothOff: 'Bluetooth ist ausgeschaltet. Schalten Sie es ein und ziehen Sie nach unten.',
+  BluetoothMissing: 'Dieses Telefon hat kein Bluetooth, das Wechselrichter verstehen.',
   Datetime: 'Datum und Uhrzeit',
   AddressError: 'Die Adresse ist nicht korrekt',
   EPS: 'EPS',

@@ -101,6 +101,11 @@ export default {
   NewPassword: 'New Password',
   InvNoResponse: 'The inverter did not respond',
   AnotherDevice: 'The phone has changed to another device’s Wi-Fi. Nothing was written. Please sign in there again.',
+  BluetoothLost: 'The Bluetooth connection to the inverter was lost. Please connect again from the list.',
+  BluetoothRefused:
+    'The app may not use Bluetooth. Allow Bluetooth and location in the phone’s settings, then pull down.',
+  BluetoothOff: 'Bluetooth is switched off. Switch it on, then pull down.',
+  BluetoothMissing: 'This phone has no Bluetooth that inverters understand.',
   Datetime: 'Date and Time',
   AddressError: 'The address is not correct',
   EPS: 'EPS',

@@ -101,6 +101,11 @@ export default {
   NewPassword: 'Contraseña nueva',
   InvNoResponse: 'El inversor no ha respondido',
   AnotherDevice: 'El teléfono ha cambiado al wifi de otro dispositivo. No se ha escrito nada. Inicie sesión de nuevo.',
+  BluetoothLost: 'Se ha perdido la conexión Bluetooth con el inversor. Conéctese de nuevo desde la lista.',
+  BluetoothRefused:
+    'La aplicación no puede usar el Bluetooth. Permita Bluetooth y ubicación en los ajustes del teléfono y deslice hacia abajo.',
+  BluetoothOff: 'El Bluetooth está apagado. Enciéndalo y deslice hacia abajo.',
+  BluetoothMissing: 'Este teléfono no tiene un Bluetooth que entiendan los inversores.',
   Datetime: 'Fecha y hora',
   AddressError: 'La dirección no es correcta',
   EPS: 'EPS',

@@ -101,6 +101,11 @@ export default {
   NewPassword: 'Nouveau mot de passe',
   InvNoResponse: 'L’onduleur ne répond pas',
   AnotherDevice: 'Le téléphone est passé au Wi-Fi d’un autre appareil. Rien n’a été écrit. Veuillez vous reconnecter.',
+  BluetoothLost: 'La connexion Bluetooth avec l’onduleur a été perdue. Reconnectez-vous depuis la liste.',
+  BluetoothRefused:
+    'L’application ne peut pas utiliser le Bluetooth. Autorisez Bluetooth et localisation dans les réglages du téléphone, puis tirez vers le bas.',
+  BluetoothOff: 'Le Bluetooth est désactivé. Activez-le, puis tirez vers le bas.',
+  BluetoothMissing: 'Ce téléphone n’a pas de Bluetooth que les onduleurs comprennent.',
   Datetime: 'Date et heure',
   AddressError: 'L’adresse est incorrecte',
   EPS: 'EPS',

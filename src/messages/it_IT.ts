@@ -101,6 +101,11 @@ export default {
   NewPassword: 'Nuova password',
   InvNoResponse: 'L’inverter non ha risposto',
   AnotherDevice: 'Il telefono è passato al Wi-Fi di un altro dispositivo. Non è stato scritto nulla. Accedi di nuovo.',
+  BluetoothLost: 'La connessione Bluetooth con l’inverter è caduta. Connettiti di nuovo dall’elenco.',
+  BluetoothRefused:
+    'L’app non può usare il Bluetooth. Consenti Bluetooth e posizione nelle impostazioni del telefono e trascina verso il basso.',
+  BluetoothOff: 'Il Bluetooth è spento. Accendilo e trascina verso il basso.',
+  BluetoothMissing: 'Questo telefono non ha un Bluetooth compreso dagli inverter.',
   Datetime: 'Data e ora',
   AddressError: 'L’indirizzo non è corretto',
   EPS: 'EPS',

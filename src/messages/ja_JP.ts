@@ -102,6 +102,11 @@ export default {
   InvNoResponse: 'パワコンが応答しません',
   AnotherDevice:
     'スマートフォンが別の機器の Wi-Fi に切り替わりました。何も書き込まれていません。もう一度ログインしてください。',
+  BluetoothLost: 'インバーターとの Bluetooth 接続が切れました。一覧からもう一度接続してください。',
+  BluetoothRefused:
+    'アプリは Bluetooth を使用できません。スマートフォンの設定で Bluetooth と位置情報を許可し、下に引いてください。',
+  BluetoothOff: 'Bluetooth がオフです。オンにして下に引いてください。',
+  BluetoothMissing: 'このスマートフォンにはインバーターが対応する Bluetooth がありません。',
   Datetime: '日付と時刻',
   AddressError: '住所が正しくありません',
   EPS: 'EPS',

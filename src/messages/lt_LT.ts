@@ -101,6 +101,11 @@ export default {
   NewPassword: 'Naujas slaptažodis',
   InvNoResponse: 'Inverteris neatsakė',
   AnotherDevice: 'Telefonas prisijungė prie kito įrenginio „Wi-Fi“. Niekas neįrašyta. Prisijunkite iš naujo.',
+  BluetoothLost: 'Nutrūko „Bluetooth“ ryšys su keitikliu. Prisijunkite iš naujo iš sąrašo.',
+  BluetoothRefused:
+    'Programėlė negali naudoti „Bluetooth“. Leiskite „Bluetooth“ ir vietą telefono nustatymuose ir patraukite žemyn.',
+  BluetoothOff: '„Bluetooth“ išjungtas. Įjunkite jį ir patraukite žemyn.',
+  BluetoothMissing: 'Šis telefonas neturi „Bluetooth“, kurį suprastų keitikliai.',
   Datetime: 'Data ir laikas',
   AddressError: 'Adresas neteisingas',
   EPS: 'EPS',

@@ -102,6 +102,11 @@ export default {
   InvNoResponse: 'De omvormer reageert niet',
   AnotherDevice:
     'De telefoon is overgeschakeld naar de wifi van een ander apparaat. Er is niets geschreven. Log opnieuw in.',
+  BluetoothLost: 'De Bluetooth-verbinding met de omvormer is verbroken. Maak opnieuw verbinding vanuit de lijst.',
+  BluetoothRefused:
+    'De app mag Bluetooth niet gebruiken. Sta Bluetooth en locatie toe in de instellingen van de telefoon en trek omlaag.',
+  BluetoothOff: 'Bluetooth staat uit. Zet het aan en trek omlaag.',
+  BluetoothMissing: 'Deze telefoon heeft geen Bluetooth die omvormers begrijpen.',
   Datetime: 'Datum en tijd',
   AddressError: 'Het adres is niet juist',
   EPS: 'EPS',

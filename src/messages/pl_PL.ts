@@ -101,6 +101,11 @@ export default {
   NewPassword: 'Nowe hasło',
   InvNoResponse: 'Falownik nie odpowiedział',
   AnotherDevice: 'Telefon przełączył się na Wi-Fi innego urządzenia. Nic nie zapisano. Zaloguj się ponownie.',
+  BluetoothLost: 'Połączenie Bluetooth z falownikiem zostało przerwane. Połącz się ponownie z listy.',
+  BluetoothRefused:
+    'Aplikacja nie może używać Bluetooth. Zezwól na Bluetooth i lokalizację w ustawieniach telefonu, a potem pociągnij w dół.',
+  BluetoothOff: 'Bluetooth jest wyłączony. Włącz go i pociągnij w dół.',
+  BluetoothMissing: 'Ten telefon nie ma Bluetooth, który rozumieją falowniki.',
   Datetime: 'Data i godzina',
   AddressError: 'Adres jest nieprawidłowy',
   EPS: 'EPS',

@@ -101,6 +101,11 @@ export default {
   NewPassword: 'Nova senha',
   InvNoResponse: 'O inversor não respondeu',
   AnotherDevice: 'O celular mudou para o Wi-Fi de outro dispositivo. Nada foi gravado. Entre novamente.',
+  BluetoothLost: 'A conexão Bluetooth com o inversor caiu. Conecte-se de novo pela lista.',
+  BluetoothRefused:
+    'O app não pode usar o Bluetooth. Permita Bluetooth e localização nos ajustes do celular e puxe para baixo.',
+  BluetoothOff: 'O Bluetooth está desligado. Ligue-o e puxe para baixo.',
+  BluetoothMissing: 'Este celular não tem um Bluetooth que os inversores entendam.',
   Datetime: 'Data hora',
   AddressError: 'O endereço está incorreto',
   EPS: 'EPS',

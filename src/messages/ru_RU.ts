@@ -101,6 +101,11 @@ export default {
   NewPassword: 'Новый пароль',
   InvNoResponse: 'Инвертор не ответил',
   AnotherDevice: 'Телефон переключился на Wi-Fi другого устройства. Ничего не записано. Войдите снова.',
+  BluetoothLost: 'Соединение Bluetooth с инвертором потеряно. Подключитесь снова из списка.',
+  BluetoothRefused:
+    'Приложению не разрешён Bluetooth. Разрешите Bluetooth и геолокацию в настройках телефона и потяните вниз.',
+  BluetoothOff: 'Bluetooth выключен. Включите его и потяните вниз.',
+  BluetoothMissing: 'В этом телефоне нет Bluetooth, понятного инверторам.',
   Datetime: 'Дата и время',
   AddressError: 'Неверный адрес',
   EPS: 'EPS',

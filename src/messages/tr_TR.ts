@@ -101,6 +101,11 @@ export default {
   NewPassword: 'Yeni şifre',
   InvNoResponse: 'İnverter yanıt vermedi',
   AnotherDevice: 'Telefon başka bir cihazın Wi-Fi ağına geçti. Hiçbir şey yazılmadı. Lütfen yeniden giriş yapın.',
+  BluetoothLost: 'İnverter ile Bluetooth bağlantısı koptu. Lütfen listeden yeniden bağlanın.',
+  BluetoothRefused:
+    'Uygulama Bluetooth’u kullanamıyor. Telefon ayarlarında Bluetooth ve konuma izin verip aşağı çekin.',
+  BluetoothOff: 'Bluetooth kapalı. Açın ve aşağı çekin.',
+  BluetoothMissing: 'Bu telefonda inverterlerin anladığı bir Bluetooth yok.',
   Datetime: 'Tarih ve saat',
   AddressError: 'Adres doğru değil',
   EPS: 'EPS',

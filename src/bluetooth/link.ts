@@ -1,0 +1,109 @@
+import type { ConnectedInverter } from '@/services/connectedInverter'
+import { alert, loadingShow, tipsShow, toastHide } from '@/services/feedback'
+import { connectInverter } from '@/services/presentDevice'
+import { type Information, protocol, type Readable } from './protocol'
+
+const patience = 5_000
+
+/** Undefined when the reply is to something else. A refusal, or a reply without sense, is false or null. */
+type Understand<Answer> = (reply: Uint8Array) => Answer | undefined
+
+/**
+ * The talk with one inverter. Its replies don't say what they answer, but they come in the order of the requests. So one
+ * request goes out at a time; and when a good answer has failed to come, the inverter is first asked who it is: whatever
+ * comes before that reply is too late.
+ */
+export function openLink(send: (request: Uint8Array) => Promise<void>, ready: Promise<unknown> = Promise.resolve()) {
+  let last = ready
+  let isClosed = false
+  let hear: (reply: Uint8Array) => void = () => {}
+  let giveUp: () => void = () => {}
+  let information: Information | undefined
+  /** A good answer may still come when nobody waits for it. */
+  let isOwed = false
+
+  const isInformation = (reply: Uint8Array) =>
+    JSON.stringify(protocol.analyseInfo(reply)) === JSON.stringify(information)
+
+  function inverter(isWanted: () => boolean): ConnectedInverter {
+    // Another may have been chosen in the cloud meanwhile.
+    if (information) connectInverter(information)
+
+    function exchange<Answer>(request: Uint8Array, understand: Understand<Answer>): Promise<Answer> {
+      if (isClosed || !isWanted()) throw new Error('Too late to ask over Bluetooth')
+      let timer: ReturnType<typeof setTimeout>
+      loadingShow()
+      isOwed = true
+      const answer = new Promise<Answer>((resolve, reject) => {
+        giveUp = () => reject(new Error('No answer over Bluetooth'))
+        const fail = (tell: () => void) => {
+          if (isWanted()) tell()
+          giveUp()
+        }
+        timer = setTimeout(fail, patience, () => tipsShow('InvNoResponse'))
+        hear = reply => {
+          const understood = understand(reply)
+          if (understood === undefined) return
+          isOwed = !understood
+          resolve(understood)
+        }
+        send(request).catch(() => fail(() => alert('数据发送失败')))
+      })
+      return answer.finally(() => {
+        clearTimeout(timer)
+        hear = () => {}
+        toastHide()
+      })
+    }
+
+    async function identify() {
+      information = await exchange(protocol.read('information'), reply => {
+        const told = protocol.analyseInfo(reply)
+        return (information ? isInformation(reply) : told.inverterType) ? told : undefined
+      })
+      connectInverter(information)
+    }
+
+    function ask<Answer>(request: Uint8Array, understand: (reply: Uint8Array) => Answer): Promise<Answer> {
+      const answer = last.then(async () => {
+        if (isOwed || !information) await identify()
+        return exchange(request, reply => (isInformation(reply) ? undefined : understand(reply)))
+      })
+      last = answer.catch(() => undefined)
+      return answer
+    }
+
+    async function read(what: Readable) {
+      const words = await ask(protocol.read(what), reply => {
+        const data = protocol.isCutShort(reply) ? [] : protocol.analyseData(reply)
+        return data.length ? data : null
+      })
+      if (words) return words
+      if (isWanted()) tipsShow('InvNoResponse')
+      throw new Error('An answer without data over Bluetooth')
+    }
+
+    return {
+      get inverterType() {
+        return information?.inverterType
+      },
+      realTime: () => read('realTime'),
+      settings: () => read('settings'),
+      setRegister: (register, value) =>
+        ask(protocol.setRegister(register, value), reply => protocol.setRegisterResult(reply) !== 0),
+      setClock: ([year = 0, month = 0, day = 0, hour = 0, minute = 0]) =>
+        ask(protocol.setTime(year, month, day, hour, minute), protocol.setTimeResult),
+      unlock: password => ask(protocol.setRegister(0, password), reply => protocol.setRegisterResult(reply) === 1),
+    }
+  }
+
+  return {
+    inverter,
+    /** Every message of the inverter. One that nobody waits for goes by. */
+    receive: (reply: Uint8Array) => hear(reply),
+    close() {
+      isClosed = true
+      giveUp()
+    },
+  }
+}
