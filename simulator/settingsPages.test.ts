@@ -4,6 +4,7 @@ import { settingsPages } from '@/settings/pages'
 import { settingsBlock } from './devices/device.ts'
 import { settingsArray } from './devices/namedFields.ts'
 import { carryOut } from './orders.ts'
+import { settingsByRadio } from './radio.ts'
 import { createWorld } from './world.ts'
 
 vi.useFakeTimers()
@@ -19,11 +20,12 @@ test.each(tables)('devices stay as they are when every setting of $path is saved
   const inRegisters = page.protocol !== 'older'
   for (const family of kind ? [kind] : families) {
     const world = createWorld()
-    const model = path === '/bthquendleadvanced' ? 'earlierquendle' : family
+    const model = road === 'bluetooth' && family === 'quendle' ? 'earlierquendle' : family
     const device = world.devices.find(
       ({ family: name, registerProtocol }) => name.toLowerCase() === model && registerProtocol === inRegisters,
     )!
-    const before = settingsBlock(device)
+    const read = path === '/bthquendlebasic' ? settingsByRadio : settingsBlock
+    const before = read(device)
     const state = new PageState(page, road, { inverterType: device.inverterType })
     state.receive(inRegisters ? before : settingsArray(device, before))
     // Chargers with three phases have the most settings.
@@ -47,7 +49,7 @@ test.each(tables)('devices stay as they are when every setting of $path is saved
         expect(taken, field).toBe(true)
         // To set a boost is to switch it on.
         if (kind === 'charger') device.words[11] = before[11]!
-        expect(settingsBlock(device), field).toEqual(before)
+        expect(read(device), field).toEqual(before)
       }
     }
   }

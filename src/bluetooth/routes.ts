@@ -1,7 +1,6 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { isConnectionOpen } from '@/services/connectedInverter'
 import { settingsScreen } from '@/settings/screens'
-import { unbuilt } from '@/ui/unbuilt'
 
 const settingsPaths = [
   '/bthpardobasic',
@@ -33,6 +32,11 @@ export const bluetoothRoutes: RouteRecordRaw[] = [
       { path: '/bluetooth/data', beforeEnter: connectFirst, component: () => import('./DataTab.vue') },
     ],
   },
-  { path: '/bluetoothsetting', name: '/bluetoothsetting', component: unbuilt('Setting') },
+  {
+    path: '/bluetoothsetting',
+    name: '/bluetoothsetting',
+    beforeEnter: connectFirst,
+    component: () => import('./SettingsMenu.vue'),
+  },
   ...settingsPaths.map(path => ({ path, name: path, component: settingsScreen(path) })),
 ]

@@ -25,7 +25,7 @@ export interface OpenedPage extends Opened {
 const settings: Screen = () => import('./SettingsScreen.vue')
 const quickSettings: Screen = () => import('./menu/QuickSettingsScreen.vue')
 const relays: Screen = () => import('./relays/RelayScreen.vue')
-const connected: Screen = () => import('./ConnectedScreen.vue')
+const throughCloud: Screen = () => import('./ConnectedScreen.vue')
 const periods: Screen = () => import('./periods/PeriodsScreen.vue')
 
 /** An entry for each road. */
@@ -47,10 +47,10 @@ const pageFor = (device: NonNullable<Opened['device']>, path: Path, load: Load, 
     return { page: await load(), screen, road, device, families: [], level: 0 }
   })
 
-/** The Bluetooth menu opens it for the inverter that is connected there. */
-const connectedPage = (name: string, level: Level, families: readonly Family[], load: Load) => ({
-  [pathOn('bluetooth', `/${name}`)]: async (): Promise<OpenedPage> => {
-    return { page: await load(), screen: connected, road: 'bluetooth', families, level }
+/** A page that the Bluetooth menu opens for the inverter that is connected there. */
+const connectedPage = (family: Family, name: string, level: Level, load: Load, screen = settings) => ({
+  [pathOn('bluetooth', `/${family}${name}`)]: async (): Promise<OpenedPage> => {
+    return { page: await load(), screen, road: 'bluetooth', families: [family], level }
   },
 })
 
@@ -140,16 +140,24 @@ export const settingsPages: Readonly<Record<string, () => Promise<OpenedPage>>> 
     super: async () => (await import('./families/quendle/super')).quendleSuper,
   }),
   ...connectedPage(
-    'quendleadvanced',
-    2,
-    ['quendle'],
-    async () => (await import('./families/quendle/connectedAdvanced')).quendleConnectedAdvanced,
+    'quendle',
+    'basic',
+    0,
+    async () => (await import('./families/quendle/connectedBasic')).quendleConnectedBasic,
   ),
   ...connectedPage(
-    'quendlesuper',
+    'quendle',
+    'advanced',
+    2,
+    async () => (await import('./families/quendle/connectedAdvanced')).quendleConnectedAdvanced,
+    throughCloud,
+  ),
+  ...connectedPage(
+    'quendle',
+    'super',
     3,
-    ['quendle'],
     async () => (await import('./families/quendle/connectedSuper')).quendleConnectedSuper,
+    throughCloud,
   ),
   ...pagesOf('denwick', {
     basic: async () => (await import('./families/denwick/basic')).denwickBasic,
@@ -197,6 +205,20 @@ export const settingsPages: Readonly<Record<string, () => Promise<OpenedPage>>> 
     advanced: async () => (await import('./families/pardo/advanced')).pardoAdvanced,
     super: async () => (await import('./families/pardo/super')).pardoSuper,
   }),
+  ...connectedPage('pardo', 'basic', 0, async () => (await import('./families/pardo/connected')).pardoConnectedBasic),
+  ...connectedPage(
+    'pardo',
+    'advanced',
+    2,
+    async () => (await import('./families/pardo/connectedAdvanced')).pardoConnectedAdvanced,
+  ),
+  ...connectedPage('pardo', 'super', 3, async () => (await import('./families/pardo/connected')).pardoConnectedSuper),
+  ...connectedPage(
+    'pardo',
+    'setdebug',
+    3,
+    async () => (await import('./families/pardo/connected')).pardoConnectedDebug,
+  ),
   ...pageFor(
     'charger',
     { cloud: '/chargersetting', dongle: '/localEVsetFamily' },

@@ -1,6 +1,7 @@
 import { localSafety } from '@/device/localSafety'
 import { popAndJump } from '@/navigation/popAndJump'
 import { wayBack } from '@/navigation/returnPath'
+import { type ConnectedInverter, useConnectedInverter } from '@/services/connectedInverter'
 import { askDongle, serialIn } from '@/services/dongle'
 import { tipsShow } from '@/services/feedback'
 import { type CloudDevice, type DongleDevice, presentDevice } from '@/services/presentDevice'
@@ -104,6 +105,13 @@ export async function confirmDevice(device: DongleDevice, noAnswer = 'InvNoRespo
   throw new Error('The device is out of reach')
 }
 
+/** Beside the inverter nobody but the app knows the grid codes. */
+function builtInCodes({ deviceType }: GridCodeRow['list'], italian: boolean): Choice[] {
+  const lists = localSafety.getSafety(deviceType)
+  const codes = (italian ? lists?.OnlyItaly : lists?.ExceptItaly) ?? []
+  return codes.map(({ text, code }) => ({ text: literal(text), code }))
+}
+
 /** What sets a device that is no inverter apart. */
 interface Ways {
   noAnswer?: string
@@ -137,15 +145,12 @@ const dongle = (
     if ('clock' in write) return writers.bdSetDateTime(device, clock(write.clock))
     return writers.bdSetIP(device, octets(write.address), octets(write.gateway), octets(write.mask))
   },
-  async gridCodes({ deviceType }, italian) {
-    const lists = localSafety.getSafety(deviceType)
-    const codes = (italian ? lists?.OnlyItaly : lists?.ExceptItaly) ?? []
-    // The older protocol knows a grid code by its position.
-    return codes.map(({ text, code }, position) => ({
-      text: literal(text),
+  gridCodes: async (list, italian) =>
+    builtInCodes(list, italian).map(({ text, code }, position) => ({
+      text,
+      // The older protocol knows a grid code by its position.
       code: protocol === 'older' ? position : code,
-    }))
-  },
+    })),
 })
 
 /** Silence is a yes where the link was to end; a status in place of an answer is none. */
@@ -158,12 +163,29 @@ function lostLink(failure: { code?: string }): true {
 const dongleRegisters = ({ registers, spelled }: Extract<Write, { registers: unknown }>) =>
   spelled === 'numbers' ? registers : registers.map(({ reg, val }) => ({ reg, val: String(val) }))
 
-export const channels = { cloud, dongle }
+const bluetooth = (inverter: ConnectedInverter): Channel => ({
+  road: 'bluetooth',
+  firstReadDelay: 0,
+  banner: false,
+  noAnswer: 'InvNoResponse',
+  opener: () => '/bluetoothsetting',
+  read: inverter.settings,
+  async send(write) {
+    if ('clock' in write) return inverter.setClock(clock(write.clock))
+    if (!('registers' in write)) throw new Error('Over Bluetooth an inverter takes its clock and registers alone')
+    for (const { reg, val } of write.registers) if (!(await inverter.setRegister(reg, val))) return false
+    return true
+  },
+  gridCodes: async (list, italian) => builtInCodes(list, italian),
+})
+
+export const channels = { cloud, dongle, bluetooth }
 
 /** The road to the inverter that the user has opened. */
-export const toInverter: Readonly<Record<'cloud' | 'dongle', (protocol?: Protocol) => Channel>> = {
+export const toInverter: Readonly<Record<Road, (protocol?: Protocol) => Channel>> = {
   cloud: protocol => cloud(presentDevice.inverter(), protocol),
   dongle: protocol => dongle(presentDevice.behindDongle(), protocol),
+  bluetooth: () => bluetooth(useConnectedInverter()),
 }
 
 /**

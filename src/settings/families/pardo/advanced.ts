@@ -1,20 +1,8 @@
-import { configuration } from '@/configuration'
-import {
-  type Choice,
-  choices,
-  type Group,
-  grid,
-  is,
-  literal,
-  model,
-  numbered,
-  type SettingsPage,
-  type Text,
-} from '../../kit/page'
-import { command, gridCode, password, under } from '../../kit/rows'
+import { type Choice, choices, type Group, grid, is, literal, model, numbered, type SettingsPage } from '../../kit/page'
+import { gridCode, password, under } from '../../kit/rows'
 import { whole } from '../../kit/words'
 import { powerFactor } from './powerFactor'
-import { at, choiceOf, numberOf } from './registers'
+import { at, choiceOf, guarded, numberOf, systemSwitch } from './registers'
 
 /** The two types differ only in their grid codes. */
 const safety = (deviceType: 100 | 101): Group => ({
@@ -23,10 +11,6 @@ const safety = (deviceType: 100 | 101): Group => ({
   rows: [gridCode({ ...at(7), deviceType })],
 })
 
-const systemSwitch: readonly Choice[] = [
-  { text: 'Off', code: 174 },
-  { text: 'ON', code: 175 },
-]
 const connections: readonly Choice[] = [{ text: 'Multi', code: 1 }]
 
 const reactivePower: Group = {
@@ -90,7 +74,6 @@ const checks: Group = {
   ],
 }
 
-const guarded = (title: Text, reg: 10 | 11 | 60 | 61) => command(title, { reg, send: configuration.commandGuardValue })
 const resets: Group = {
   title: 'Reset',
   rows: [

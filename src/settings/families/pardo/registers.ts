@@ -1,5 +1,6 @@
-import type { Choice, Text, Value } from '../../kit/page'
-import { choice, number } from '../../kit/rows'
+import { configuration } from '@/configuration'
+import type { Choice, Group, Text, Value } from '../../kit/page'
+import { choice, command, number } from '../../kit/rows'
 
 // Pardo's register map. Pages name, group and bound its settings each in their own way, so they take them from here.
 
@@ -51,9 +52,12 @@ const numbers = {
   StartDelayValue: ones(58, 'S'),
   AverageVoltageValue: tenths(59, 'V'),
   GenerationCompensationValue: tenths(63, 'kWh'),
+  TimedOnValue: ones(66, 'S'),
+  TimedOffValue: ones(67, 'S'),
   ExportPowerValue: tenths(69, '%'),
   ActivePowerValue: tenths(70, '%'),
   ActiveSlopeValue: tenths(71, '%'),
+  PowerFactorValue: { ...at(73), fixed: 1000, min: '-1.000', max: '1.000' } as const,
   ReactivePowerValue: tenths(74, '%'),
   ReactiveSlopeValue: tenths(75, '%'),
 }
@@ -61,6 +65,7 @@ const numbers = {
 /** Registers that hold the code of a choice. */
 const codes = {
   lang: 5,
+  BuzzerCode: 6,
   BaudRateCode: 9,
   ProtectionLevelCode: 57,
   MeterNegationCode: 62,
@@ -79,6 +84,7 @@ const codes = {
   PIDCode: 85,
   DRMCode: 86,
   ARCCheckCode: 87,
+  ARCResetCode: 88,
   ReconnectPowerLimitCode: 89,
   GroundLineCheckCode: 90,
   DeltaGridCode: 91,
@@ -92,9 +98,31 @@ interface Bounds {
   min: Value
   max: Value
   signed?: true
+  /** What stands between them where they are named. */
+  between?: string
 }
 export const numberOf = (field: keyof typeof numbers, title: Text, bounds?: Bounds) =>
   number(field, { title, ...numbers[field], ...bounds })
 
 export const choiceOf = (field: keyof typeof codes, title: Text, columns?: readonly Choice[]) =>
   choice(field, { title, ...at(codes[field]), columns })
+
+export const systemSwitch: readonly Choice[] = [
+  { text: 'Off', code: 174 },
+  { text: 'ON', code: 175 },
+]
+
+/** A command that the inverter takes with one value alone. */
+export const guarded = (title: Text, reg: 10 | 11 | 60 | 61) =>
+  command(title, { reg, send: configuration.commandGuardValue })
+
+export const generationCompensation: Group = {
+  title: 'TotalGenerationCompensation',
+  rows: [
+    numberOf('GenerationCompensationValue', 'TotalGenerationCompensation', {
+      min: '-3276.8',
+      max: '3276.7',
+      signed: true,
+    }),
+  ],
+}

@@ -1,21 +1,12 @@
 import { choices, literal, numbered, type SettingsPage } from '../../kit/page'
 import { command } from '../../kit/rows'
-import { choiceOf, numberOf } from './registers'
+import { choiceOf, generationCompensation, numberOf } from './registers'
 
 export const pardoSuper: SettingsPage = {
   title: 'SuperSetting',
   back: '/setting',
   groups: [
-    {
-      title: 'TotalGenerationCompensation',
-      rows: [
-        numberOf('GenerationCompensationValue', 'TotalGenerationCompensation', {
-          min: '-3276.8',
-          max: '3276.7',
-          signed: true,
-        }),
-      ],
-    },
+    generationCompensation,
     {
       title: 'ReservedParameters',
       rows: [

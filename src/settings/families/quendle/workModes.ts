@@ -23,7 +23,7 @@ export const systemSwitch: Group = {
   rows: [choice('SystemSwitchValue', { title: 'SystemSwitch', ...highByte(35, 16), columns: choices('Off', 'ON') })],
 }
 
-const timeOfUse: readonly Row[] = [
+export const chargePeriods: readonly Row[] = [
   divider(numbered('ChargePeriod', 1)),
   chargesFromGrid(1),
   time('ChargeStartTime', { title: 'ChargeStartTime', word: 36, reg: 17 }),
@@ -32,6 +32,10 @@ const timeOfUse: readonly Row[] = [
   chargesFromGrid(2),
   time('ChargeStartTime2', { title: 'ChargeStartTime', word: 38, reg: 19 }),
   time('ChargeEndTime2', { title: 'ChargeEndTime', word: 39, reg: 20 }),
+]
+
+const timeOfUse: readonly Row[] = [
+  ...chargePeriods,
   divider('maximizeExport'),
   choice('maximumoutputset', { title: 'maximizeExport', ...lowByte(43, 24), columns: switches }),
   ...under(isEnabled('maximumoutputset'), [
@@ -40,7 +44,7 @@ const timeOfUse: readonly Row[] = [
   ]),
 ]
 
-const backup: readonly Row[] = [
+export const backup: readonly Row[] = [
   choice('backupMode', { title: 'BackupFromGrid', word: 40, reg: 21 }),
   time('BackupStartTime', { title: 'ChargeStartTime', word: 41, reg: 22 }),
   time('BackupEndTime', { title: 'ChargeEndTime', word: 42, reg: 23 }),

@@ -1,0 +1,28 @@
+import { levelRows } from '@/settings/menu/levels'
+
+export interface Level {
+  /** Message key. */
+  title: string
+  icon: string
+  path: string
+  /** What its password opens; the first level needs none. */
+  unlocks?: 2 | 3
+}
+
+const debug = { title: 'DebugSettings', icon: levelRows.rfControl.icon }
+
+const quendle: readonly Level[] = [
+  { ...levelRows.basic, path: '/bthquendlebasic' },
+  { ...levelRows.advanced, path: '/bthquendleadvanced', unlocks: 2 },
+  { ...levelRows.super, path: '/bthquendlesuper', unlocks: 3 },
+]
+const pardo: readonly Level[] = [
+  { ...levelRows.basic, path: '/bthpardobasic' },
+  { ...levelRows.advanced, path: '/bthpardoadvanced', unlocks: 2 },
+  { ...levelRows.super, path: '/bthpardosuper', unlocks: 3 },
+  { ...debug, path: '/bthpardosetdebug', unlocks: 3 },
+]
+const levels: Readonly<Record<number, readonly Level[]>> = { 19: quendle, 20: quendle, 21: quendle, 100: pardo }
+
+/** The settings levels that an inverter offers over Bluetooth; most offer none. */
+export const levelsOf = (inverterType = 0): readonly Level[] => levels[inverterType] ?? []

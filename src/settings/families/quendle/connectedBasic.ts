@@ -1,0 +1,83 @@
+import { choices, type Group, is, literal, type Row, type SettingsPage } from '../../kit/page'
+import { choice, choiceGroup, clock, divider, percent, time, under, watts } from '../../kit/rows'
+import { high, packedClock } from '../../kit/words'
+import { arcDetection, language } from './basic'
+import { highByte, lowByte } from './image'
+import { backup, chargePeriods, systemSwitch } from './workModes'
+
+// For an inverter that is connected over Bluetooth. Its clock and the settings of its backup output lie elsewhere there.
+
+const backupOutput: Group = {
+  title: 'Brommet.EPS',
+  rows: [
+    choice('MuteCode', { title: 'Mute', ...lowByte(61, 160), columns: choices('No', 'Yes') }),
+    choice('FrequencyCode', {
+      title: 'Frequency',
+      ...highByte(61, 160),
+      columns: choices(literal('50Hz'), literal('60Hz')),
+    }),
+    divider(literal('EPS Auto Restart')),
+    choice('FuncSelectCode', { title: literal('Func Select'), ...highByte(62, 164) }),
+    percent('MinEscSocValue', literal('Min Esc Soc'), 0, 100, lowByte(62, 164)),
+  ],
+}
+
+const demand: readonly Row[] = [
+  watts('DisChgPwrThrValue', 'DisChgPwrThr', 0, 6000, { word: 52, reg: 33 }),
+  percent('ThrRateValue', 'ThrRate', 1, 100, { word: 53, reg: 34 }),
+  time('DisChgStartTimeP1Value', { title: literal('DisChgStartTimeP1'), word: 54, reg: 35 }),
+  time('DisChgEndTimeP1Value', { title: literal('DisChgEndTimeP1'), word: 55, reg: 36 }),
+  time('DisChgStartTimeP2Value', { title: literal('DisChgStartTimeP2'), word: 56, reg: 37 }),
+  time('DisChgEndTimeP2Value', { title: literal('DisChgEndTimeP2'), word: 57, reg: 38 }),
+  percent('ChargeMaxCapP3Value', 'ChargeMaxCapP3', 10, 100, { word: 58, reg: 39 }),
+  choice('ChgFlagP3Code', { title: 'ChgFlagP3', ...lowByte(59, 40) }),
+  watts('PowerLimitP3Value', 'PowerLimitP3', 0, 6000, { word: 60, reg: 41 }),
+]
+
+const constantPower: readonly Row[] = [
+  choice('ConstPowerChargeFromGridCode', { title: 'UserSelect', ...lowByte(46, 27) }),
+  percent('ConstPowerCompensationRateValue', 'ConstPowerCompensationRate', 105, 120, highByte(46, 27)),
+  watts('DischargeConstPowerValue', 'DischargeConstPower', 0, 8600, { word: 47, reg: 28 }),
+  time('ConstPowerChargeStartTimeP1', { title: 'ConstPowerChargeStartTimeP1', word: 48, reg: 29 }),
+  time('ConstPowerChargeEndTimeP1', { title: 'ConstPowerChargeEndTimeP1', word: 49, reg: 30 }),
+  time('ConstPowerChargeStartTimeP2', { title: 'ConstPowerChargeStartTimeP2', word: 50, reg: 31 }),
+  time('ConstPowerChargeEndTimeP2', { title: 'ConstPowerChargeEndTimeP2', word: 51, reg: 32 }),
+]
+
+const workMode: Group = {
+  title: 'WorkMode',
+  rows: [
+    choice('SolarModeCode', {
+      title: 'WorkMode',
+      read: high(5),
+      reg: 11,
+      columns: choices(
+        'SelfUse',
+        'TimeOfUse',
+        'BackupMode',
+        'FeedInPriority',
+        literal('Demand Mode'),
+        'ConstPowerChargeFromGrid',
+      ),
+    }),
+    ...under(is('SolarModeCode', 1), chargePeriods),
+    ...under(is('SolarModeCode', 2), backup),
+    ...under(is('SolarModeCode', 4), demand),
+    ...under(is('SolarModeCode', 5), constantPower),
+  ],
+}
+
+export const quendleConnectedBasic: SettingsPage = {
+  title: 'BasicSetting',
+  gridCode: high(4),
+  back: { bluetooth: '/bluetoothsetting' },
+  groups: [
+    { title: 'Datetime', rows: [clock(packedClock(25))] },
+    language,
+    backupOutput,
+    systemSwitch,
+    workMode,
+    choiceGroup('GenModeEnable', 'GenModeEnableCode', lowByte(34, 15)),
+    arcDetection,
+  ],
+}
