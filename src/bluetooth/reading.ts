@@ -1,4 +1,4 @@
-import { onMounted, shallowRef } from 'vue'
+import { onMounted, ref, shallowRef } from 'vue'
 import { type DecodedValues, invAdres } from '@/device/invAdres'
 import { useWhileShown } from '@/navigation/whileShown'
 import { useConnectedInverter } from '@/services/connectedInverter'
@@ -7,16 +7,16 @@ import { useConnectedInverter } from '@/services/connectedInverter'
 export function useReading() {
   const inverter = useConnectedInverter()
   const whileShown = useWhileShown()
-  /** Both change together. */
-  const reading = shallowRef<{ inverterType?: number; values?: DecodedValues }>({ inverterType: inverter.inverterType })
+  const inverterType = ref(inverter.inverterType)
+  const values = shallowRef<DecodedValues>()
 
+  /** Answers whether the inverter did. */
   async function read(): Promise<boolean> {
     const words = await whileShown(inverter.realTime()).catch(() => undefined)
-    if (!words) return false
-    const { inverterType } = inverter
-    reading.value = { inverterType, values: invAdres.getRealTimeData(inverterType, words) }
-    return true
+    inverterType.value = inverter.inverterType
+    if (words) values.value = invAdres.getRealTimeData(inverterType.value, words)
+    return words !== undefined
   }
   onMounted(read)
-  return { reading, read }
+  return { inverterType, values, read }
 }

@@ -1,0 +1,66 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './fixture'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name })
+
+async function openMenu(page: Page, inverter: string) {
+  await page.goto('/#/bluetoothlist')
+  await button(page, `连接 ${inverter}`).tap()
+  await expect(page.getByText('MWh')).toBeVisible()
+  await button(page, 'Configurações').tap()
+}
+
+async function unlock(page: Page, level: string, password: string) {
+  await button(page, level).tap()
+  await page.getByPlaceholder('Senha').fill(password)
+  await button(page, 'OK').tap()
+}
+
+test('a protection limit set over Bluetooth shows at the dongle', async ({ page, writes }) => {
+  await openMenu(page, 'H100J23060412')
+  await unlock(page, 'Avançada', '1234')
+  await expect(page.getByText('Desbloqueio falhou')).toBeVisible()
+  await unlock(page, 'Avançada', '2222')
+
+  await button(page, 'Rede').tap()
+  const limit = page.getByRole('textbox', { name: 'GridProtectVoltageMax2' })
+  await expect(limit).toHaveValue('253')
+  await limit.fill('255,5')
+  await button(page, 'Salvar GridProtectVoltageMax2').tap()
+  await expect(page.getByText('Configurado com sucesso')).toBeVisible()
+  expect((await writes()).at(-1)).toMatchObject({ road: 'bluetooth', registers: [{ reg: 24, val: 2555 }] })
+
+  await page.request.post('/simulator/phone', { data: { network: 'Wifi_SWKR7M2100' } })
+  const block = await page.request.post('/simulator/dongle/1/', { data: 'optType=ReadSetData&pwd=admin' })
+  expect((await block.json())[31]).toBe(2555)
+})
+
+test('what goes wrong over Bluetooth is said, and a lost connection opens the list', async ({ page, request }) => {
+  const fail = (kind: string, match: string) => request.post('/simulator/faults', { data: { kind, match } })
+  await request.post('/simulator/phone', { data: { bluetooth: 'refused' } })
+  await page.goto('/#/bluetoothlist')
+  await expect(page.getByText('O app não pode usar o Bluetooth')).toBeVisible()
+  await request.post('/simulator/phone', { data: { bluetooth: 'on' } })
+  await page.reload()
+  await button(page, '连接 ***').tap()
+  await expect(page.getByText('蓝牙连接失败!')).toBeVisible()
+  await button(page, 'OK').tap()
+
+  await openMenu(page, 'H020H21050118')
+  await fail('cut', 'settings')
+  await button(page, 'Básico').tap()
+  await expect(page.getByText('O inversor não respondeu')).toBeVisible()
+  await button(page, 'Voltar').tap()
+  await button(page, 'Básico').tap()
+  await button(page, 'EPS').tap()
+  await fail('refusal', 'write')
+  await button(page, 'Salvar Frequência').tap()
+  await expect(page.getByText('Configuração falhou')).toBeVisible()
+  await fail('expired', 'write')
+  await button(page, 'Salvar Frequência').tap()
+  await expect(page.getByText('A conexão Bluetooth com o inversor caiu')).toBeVisible()
+  await button(page, 'OK').tap()
+  await page.waitForURL('**/bluetoothlist')
+  await page.goBack()
+  await expect(button(page, '连接 H020H21050118')).toBeVisible()
+})
