@@ -14,16 +14,17 @@ const requests = { service, characteristic: 0x2b11 }
 const isItsScreen = (path: string) => /^\/(bluetooth\/|bluetoothsetting|bth)/i.test(path)
 
 let connected: { device: string; link: ReturnType<typeof openLink> } | undefined
-/** The device that the user wants. */
-let wanted: string | undefined
+/** The user's last wish to connect; none when he has changed his mind. */
+let wish: symbol | undefined
 
-/** Rejects when the device lets nobody connect, or isn't wanted any more when it does. */
+/** Rejects when the device lets nobody connect, or when nobody wants it any more by then. */
 export async function connect(device: string): Promise<void> {
   disconnect()
-  wanted = device
+  const mine = Symbol(device)
+  wish = mine
   loadingShow()
-  await bluetooth.connect(device, () => lose(device)).finally(toastHide)
-  if (wanted !== device) {
+  await bluetooth.connect(device, () => wish === mine && lose()).finally(toastHide)
+  if (wish !== mine) {
     leave(device)
     throw new Error('Too late to connect over Bluetooth')
   }
@@ -33,15 +34,15 @@ export async function connect(device: string): Promise<void> {
   setConnection(link.inverter)
 }
 
-function lose(device: string) {
-  if (connected?.device !== device) return
+function lose() {
+  if (!connected) return
   disconnect()
   if (isItsScreen(router.currentRoute.value.path)) popAndJump('BluetoothLost', '/bluetoothlist')
 }
 
 /** Also gives up what is still connecting. An inverter shows in no search while it is connected. */
 export function disconnect(): void {
-  wanted = undefined
+  wish = undefined
   if (!connected) return
   const { device, link } = connected
   connected = undefined

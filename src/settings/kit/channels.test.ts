@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { popAndJump } from '@/navigation/popAndJump'
+import type { ConnectedInverter } from '@/services/connectedInverter'
 import { connectInverter } from '@/services/presentDevice'
 import { SETAPI } from '@/services/setapi'
 import { channels, toConnected } from './channels'
@@ -148,4 +149,17 @@ test('the cloud finds an inverter that Bluetooth has connected by both its seria
   expect([await toConnected().read(), await toConnected().send({ registers })]).toEqual([[1, 2], true])
   expect(read.mock.calls[0]![1]).toEqual({ sn: 'W1', inverterSn: 'INV1', tokenId: null })
   expect(write.mock.calls[0]![1]).toMatchObject({ sn: 'W1', inverterSn: 'INV1', deviceType: 1 })
+})
+
+test('over Bluetooth an inverter takes its clock without the century, and registers up to one that it refuses', async () => {
+  const setRegister = vi.fn(async (register: number) => register !== 6)
+  const setClock = vi.fn(async () => true)
+  const channel = channels.bluetooth({ setRegister, setClock } as Partial<ConnectedInverter> as ConnectedInverter)
+  expect(await channel.send(clock)).toBe(true)
+  expect(setClock).toHaveBeenCalledWith([24, 5, 5, 9, 7])
+  expect(await channel.send({ registers: [...registers, { reg: 7, val: 1 }] })).toBe(false)
+  expect(setRegister.mock.calls).toEqual([
+    [5, 2300],
+    [6, '0042'],
+  ])
 })

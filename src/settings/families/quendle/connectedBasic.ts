@@ -3,7 +3,7 @@ import { choice, choiceGroup, clock, divider, percent, time, under, watts } from
 import { high, packedClock } from '../../kit/words'
 import { arcDetection, language } from './basic'
 import { highByte, lowByte } from './image'
-import { backup, chargePeriods, systemSwitch } from './workModes'
+import { backup, chargePeriods, modeChoice, systemSwitch } from './workModes'
 
 // For an inverter that is connected over Bluetooth. Its clock and the settings of its backup output lie elsewhere there.
 
@@ -47,19 +47,7 @@ const constantPower: readonly Row[] = [
 const workMode: Group = {
   title: 'WorkMode',
   rows: [
-    choice('SolarModeCode', {
-      title: 'WorkMode',
-      read: high(5),
-      reg: 11,
-      columns: choices(
-        'SelfUse',
-        'TimeOfUse',
-        'BackupMode',
-        'FeedInPriority',
-        literal('Demand Mode'),
-        'ConstPowerChargeFromGrid',
-      ),
-    }),
+    modeChoice('WorkMode', 'ConstPowerChargeFromGrid'),
     ...under(is('SolarModeCode', 1), chargePeriods),
     ...under(is('SolarModeCode', 2), backup),
     ...under(is('SolarModeCode', 4), demand),

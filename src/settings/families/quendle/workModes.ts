@@ -1,4 +1,4 @@
-import { choices, type Group, is, literal, numbered, type Read, type Row, type Rule } from '../../kit/page'
+import { choices, type Group, is, literal, numbered, type Read, type Row, type Rule, type Text } from '../../kit/page'
 import { choice, divider, percent, switchWord, time, under, watts, wordHigh, wordLow } from '../../kit/rows'
 import { high, low } from '../../kit/words'
 import { coded, highByte, isEnabled, lowByte, switches } from './image'
@@ -81,22 +81,18 @@ const constantPower: readonly Row[] = [
 /** What was read counts here, not what was saved since. */
 const hasConnectionPoint: Rule = device => wordLow(330)(device) === 161
 
+export const modeChoice = (title: Text, constantPower: Text): Row =>
+  choice('SolarModeCode', {
+    title,
+    read: high(5),
+    reg: 11,
+    columns: choices('SelfUse', 'TimeOfUse', 'BackupMode', 'FeedInPriority', literal('Demand Mode'), constantPower),
+  })
+
 export const workMode: Group = {
   title: 'WorkMode',
   rows: [
-    choice('SolarModeCode', {
-      title: literal('Mode'),
-      read: high(5),
-      reg: 11,
-      columns: choices(
-        'SelfUse',
-        'TimeOfUse',
-        'BackupMode',
-        'FeedInPriority',
-        literal('Demand Mode'),
-        literal('ConstPower Mode'),
-      ),
-    }),
+    modeChoice(literal('Mode'), literal('ConstPower Mode')),
     ...under(is('SolarModeCode', 1), timeOfUse),
     ...under(is('SolarModeCode', 2), backup),
     ...under(is('SolarModeCode', 4), demand),
