@@ -15,20 +15,21 @@ export function useSearch() {
   async function search(): Promise<boolean> {
     stop()
     const mine = ++searches
+    // The phone may ask the user first, who may answer after leaving.
+    const isLate = () => mine !== searches
     isSearching.value = true
-    const inTheWay = await bluetooth.obstacle()
-    // The user may have answered the phone's question after leaving.
-    if (mine !== searches) return false
-    devices.value = []
-    obstacle.value = inTheWay
-    isSearching.value = !inTheWay
-    if (inTheWay) return false
-
-    timer = setTimeout(stop, duration)
     try {
-      await bluetooth.search(found => mine === searches && list(found))
+      const inTheWay = await bluetooth.obstacle()
+      if (isLate()) return false
+      devices.value = []
+      obstacle.value = inTheWay
+      isSearching.value = !inTheWay
+      if (inTheWay) return false
+      timer = setTimeout(stop, duration)
+      await bluetooth.search(found => isLate() || list(found))
       return true
     } catch {
+      if (isLate()) return false
       stop()
       tipsShow('OperateFailed')
       return false
