@@ -1,107 +1,48 @@
-import {
-  type Choice,
-  choices,
-  grid,
-  is,
-  literal,
-  not,
-  type Row,
-  type Rule,
-  type SettingsPage,
-  wordIs,
-} from '../../kit/page'
-import {
-  amperes,
-  choice,
-  choiceGroup,
-  divider,
-  gridCode,
-  password,
-  percent,
-  plain,
-  selfTest,
-  under,
-  volts,
-  watts,
-} from '../../kit/rows'
+import { all, type Group, grid, is, literal, not, type Row, type SettingsPage, wordIs } from '../../kit/page'
+import { choice, choiceGroup, divider, password, selfTest, under, volts, watts } from '../../kit/rows'
 import { whole } from '../../kit/words'
 import {
+  batteryCurrents,
   batteryHeating,
   batteryTypes,
-  baudRates,
-  biases,
   connections,
-  directions,
-  meterTypes,
-  portUses,
+  modbusPort,
+  powerLimit,
   resets,
-  roles,
+  safety,
   scans,
-} from '../hybrids'
-import { managedGenerator, switchedGenerator } from './generator'
-import { gridParameters } from './gridParameters'
-import { australian, behindFlags, feature, hasMeterDirection } from './image'
-import { activePower, reactivePower, rideThrough } from './powerQuality'
+  transferSwitch,
+} from '../hybrids/common'
+import {
+  batteryForCharger,
+  chargerLimit,
+  exportLimit,
+  extendedBattery,
+  generator,
+  gridBias,
+  hotStandby,
+  mainBreaker,
+  meters,
+  newFirmware,
+  offGrid,
+  parallel,
+  portUse,
+} from '../hybrids/singlePhase/equipment'
+import { australian, gridParameters } from '../hybrids/singlePhase/gridParameters'
+import { activePower, demandResponse, reactivePower, rideThrough } from '../hybrids/singlePhase/powerQuality'
+import { behindFlags, feature, hasMeterDirection } from './image'
 
-const newFirmware: Rule = device => (device.word(22) ?? 0) >= 15
-
-const charger: readonly Row[] = [
-  ...under(feature(4), [
-    choice('BatteryTypeValue', {
-      title: literal('Battery Type'),
-      word: 50,
-      reg: 51,
-      columns: batteryTypes,
+const battery: readonly Row[] = [
+  choice('BatteryTypeValue', { title: literal('Battery Type'), word: 50, reg: 51, columns: batteryTypes }),
+  ...under(is('BatteryTypeValue', 0), [
+    volts('ChargeEqualizationVoltageValue', literal('Charge Equalization Voltage'), '85.0', '400.0', {
+      word: 55,
+      reg: 56,
     }),
-    ...under(is('BatteryTypeValue', 0), [
-      volts('ChargeEqualizationVoltageValue', literal('Charge Equalization Voltage'), '85.0', '400.0', {
-        word: 55,
-        reg: 56,
-      }),
-      volts('ChargefloatVoltageValue', literal('Charge float Voltage'), '85.0', '400.0', { word: 51, reg: 52 }),
-      volts('DischargeCutVoltageValue', literal('Discharge Cut Voltage'), '85.0', '400.0', { word: 52, reg: 53 }),
-      volts('DischargeBackUpVoltageValue', literal('Discharge BackUp Voltage'), '85.0', '400.0', { word: 58, reg: 59 }),
-    ]),
+    volts('ChargefloatVoltageValue', literal('Charge float Voltage'), '85.0', '400.0', { word: 51, reg: 52 }),
+    volts('DischargeCutVoltageValue', literal('Discharge Cut Voltage'), '85.0', '400.0', { word: 52, reg: 53 }),
+    volts('DischargeBackUpVoltageValue', literal('Discharge BackUp Voltage'), '85.0', '400.0', { word: 58, reg: 59 }),
   ]),
-  amperes('ChargeMaxCurrentValue', 'ChargeMaxCurrent', '0.0', '30.0', { word: 53, reg: 54 }),
-  amperes('DischargeMaxCurrentValue', 'DischargeMaxCurrent', '0.0', '30.0', { word: 54, reg: 55 }),
-  percent('ChargerUpperLimitValue', literal('Charger upper limit'), 10, 100, {
-    word: 196,
-    reg: 197,
-    when: feature(12),
-  }),
-]
-
-const meter: readonly Row[] = [
-  choice('MeterModeCode', { title: 'ModeSelect', word: 108, reg: 109, columns: meterTypes }),
-  plain('Meter1IDValue', 'Meter1ID', 1, 200, { word: 109, reg: 110, visible: is('MeterModeCode', 0) }),
-  plain('Meter2IDValue', 'Meter2ID', 1, 200, { word: 110, reg: 111 }),
-  ...under(hasMeterDirection, [
-    choice('MeterCT1DirValue', {
-      title: literal('Meter/CT1 Direction'),
-      word: 151,
-      reg: 152,
-      columns: directions,
-    }),
-    choice('MeterCT2DirValue', {
-      title: literal('Meter/CT2 Direction'),
-      word: 152,
-      reg: 153,
-      columns: directions,
-    }),
-  ]),
-]
-
-const modbus: readonly Row[] = [
-  choice('FunctionSelectValue', {
-    title: literal('Function Select'),
-    word: 188,
-    reg: 189,
-    columns: portUses,
-    when: feature(5),
-  }),
-  choice('ModbusValue', { title: literal('Braud Rate'), word: 102, reg: 103, columns: baudRates }),
-  plain('ModbusAddressValue', 'Address', 1, 255, { word: 101, reg: 102 }),
 ]
 
 const powerLimits: readonly Row[] = [
@@ -125,24 +66,25 @@ const powerLimits: readonly Row[] = [
   ]),
 ]
 
-const standby: readonly Choice[] = [
-  { text: 'Disable', code: 1 },
-  { text: 'Enable', code: 0 },
-]
+/** An external generator that is only allowed or not. */
+const switchedGenerator: Group = {
+  title: 'ExternalGenEn',
+  when: all(feature(3), feature(11, 0)),
+  rows: [
+    choice('ExternalGenEnValue', { title: literal('ExternalGenEn'), word: 172, reg: 173 }),
+    watts('ExternalGenMaxChargeValue', literal('ExternalGenMaxCharge'), 0, 7500, { word: 173, reg: 174 }),
+  ],
+}
 
 export const fennicAdvanced: SettingsPage = {
   title: 'AdvancedSetting',
   gridCode: whole(60),
   back: '/fennicsetlist',
   groups: [
-    { title: 'Safety', rows: [gridCode({ word: 60, reg: 61, deviceType: 15 })] },
+    safety(15),
     gridParameters,
-    { title: 'Charger', rows: charger },
-    {
-      title: 'ExportControl',
-      when: not(australian),
-      rows: [watts('ExportLimitValue', 'UserValue', 0, 60000, { word: 47, reg: 48 })],
-    },
+    { title: 'Charger', rows: [...under(feature(4), battery), ...batteryCurrents, chargerLimit(feature(12))] },
+    exportLimit(not(australian)),
     choiceGroup(literal('PV Connection'), 'PVConnectionValue', {
       ...behindFlags(154),
       columns: connections,
@@ -150,7 +92,7 @@ export const fennicAdvanced: SettingsPage = {
     }),
     choiceGroup(literal('ShutDownEnable'), 'ShutDownEnableValue', { ...behindFlags(155), when: newFirmware }),
     choiceGroup(literal('MicroGridEnable'), 'MicroGridEnableValue', { ...behindFlags(156), when: newFirmware }),
-    { title: 'MeterCTSettings', rows: meter },
+    meters(hasMeterDirection),
     choiceGroup(literal('GMPPT'), 'ShadowFixValue', { word: 105, reg: 106, columns: scans, when: feature(10, 0) }),
     {
       title: literal('GMPPT'),
@@ -160,53 +102,25 @@ export const fennicAdvanced: SettingsPage = {
         choice('PV2ControlValue', { title: literal('PV2 Control'), word: 193, reg: 194, columns: scans }),
       ],
     },
-    { title: literal('Modbus'), rows: modbus },
-    choiceGroup(literal('External ATS'), 'TandrelValue', { word: 104, reg: 105 }),
+    { title: literal('Modbus'), rows: [portUse('FunctionSelectValue', feature(5)), ...modbusPort('Address')] },
+    transferSwitch,
     reactivePower,
     activePower,
     rideThrough,
-    { title: 'PowerLimit', rows: [percent('powerLimitValue', 'PowerLimit', 0, 100, { word: 100, reg: 101 })] },
-    choiceGroup(literal('DRM Function'), 'DRMFunctionValue', { word: 96, reg: 97, when: australian }),
-    {
-      title: literal('Main Breaker Limit'),
-      rows: [
-        plain('MainBreakerLimitValue', literal('Main Breaker Limit'), 10, 100, { word: 111, reg: 112, unit: 'A' }),
-      ],
-    },
+    powerLimit,
+    demandResponse,
+    mainBreaker,
     batteryHeating(116, wordIs(114, 1)),
-    choiceGroup('ExtendBATFUNC', 'ExtendBATFUNCValue', { word: 192, reg: 193, when: feature(9) }),
-    {
-      title: literal('EPS setting'),
-      rows: [
-        choice('OffGridFreValue', {
-          title: 'Frequency',
-          unit: 'Hz',
-          word: 134,
-          reg: 135,
-          columns: choices(literal('50'), literal('60')),
-        }),
-        percent('OffGridMinSocValue', 'MinSoc', 10, 25, { word: 135, reg: 136 }),
-        percent('MinESCSOCValue', 'MinESCSOC', 15, 100, { word: 191, reg: 192, when: feature(8) }),
-      ],
-    },
+    extendedBattery(feature(9)),
+    offGrid(feature(8)),
     { title: 'AS4777Setting', when: australian, rows: powerLimits },
-    choiceGroup(literal('Parallel Setting'), 'ParallelSettingValue', {
-      word: 98,
-      reg: 99,
-      columns: roles,
-      when: feature(1),
-    }),
+    parallel(feature(1)),
     switchedGenerator,
-    managedGenerator,
-    choiceGroup(literal('HotStandby Setting'), 'HotStandbySettingValue', {
-      word: 190,
-      reg: 191,
-      columns: standby,
-      when: feature(7),
-    }),
-    choiceGroup(literal('Pgrid Bias'), 'PgridBiasValue', { word: 189, reg: 190, columns: biases, when: feature(6) }),
+    generator(feature(11)),
+    hotStandby(feature(7)),
+    gridBias(feature(6)),
     resets,
-    choiceGroup(literal('Battery charge EVC'), 'BatteryChargeEVCValue', { word: 197, reg: 198, when: feature(12) }),
+    batteryForCharger(feature(12)),
     { title: 'NewPassword', rows: [password({ reg: 80 })] },
     selfTest(grid(9)),
   ],

@@ -1,7 +1,16 @@
 import { all, grid, is, literal, type Row, type SettingsPage } from '../../kit/page'
 import { choice, divider, password, percent, time, under, watts } from '../../kit/rows'
 import { whole } from '../../kit/words'
-import { backupMode, chargePeriods, datetime, dryContact, feedInPriority, language, mute, selfUse } from '../hybrids'
+import {
+  backupMode,
+  chargePeriods,
+  datetime,
+  dryContact,
+  feedInPriority,
+  language,
+  mute,
+  selfUse,
+} from '../hybrids/common'
 import { behindFlags, feature, speaksItalian } from './image'
 
 const chargesFromGrid = is('ChargeFromGridCode', 1)
@@ -33,7 +42,7 @@ export const fennicBasic: SettingsPage = {
     datetime,
     language(speaksItalian),
     mute('OffGridMute'),
-    selfUse(all(grid(10), feature(0)), behindFlags(157), behindFlags(158)),
+    selfUse(behindFlags(157), behindFlags(158), all(grid(10), feature(0))),
     feedInPriority,
     backupMode,
     { title: 'ChrgAndDischrgPeriod', rows: chargePeriods(time) },

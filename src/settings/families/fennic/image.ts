@@ -1,4 +1,4 @@
-import { bit, grid, type Rule } from '../../kit/page'
+import { bit, type Rule } from '../../kit/page'
 import { wordHigh, wordLow } from '../../kit/rows'
 
 // How Fennic's settings block is laid out: register n lies in word n - 1, but for what stands here.
@@ -10,6 +10,3 @@ export const hasMeterDirection: Rule = device => !!wordLow(153)(device)
 
 /** What the model can do, bit by bit. */
 export const feature = (index: number, wanted: 0 | 1 = 1) => bit(159, index, wanted)
-
-/** Australia and New Zealand. */
-export const australian = grid(2, 19, 33, 34)

@@ -1,7 +1,16 @@
 import type { SettingsPage } from '../../kit/page'
 import { password, timeHourFirst } from '../../kit/rows'
 import { whole } from '../../kit/words'
-import { backupMode, chargePeriods, datetime, dryContact, feedInPriority, language, mute, selfUse } from '../hybrids'
+import {
+  backupMode,
+  chargePeriods,
+  datetime,
+  dryContact,
+  feedInPriority,
+  language,
+  mute,
+  selfUse,
+} from '../hybrids/common'
 import { feature, speaksItalian } from './image'
 
 export const gossamBasic: SettingsPage = {
@@ -12,7 +21,7 @@ export const gossamBasic: SettingsPage = {
     datetime,
     language(speaksItalian),
     mute('EPSMute'),
-    selfUse(feature(2), { word: 171, reg: 172 }, { word: 172, reg: 173 }),
+    selfUse({ word: 171, reg: 172 }, { word: 172, reg: 173 }, feature(2)),
     feedInPriority,
     backupMode,
     { title: 'ChrgAndDischrgPeriod', rows: chargePeriods(timeHourFirst) },

@@ -1,6 +1,6 @@
 import { choices, literal, type SettingsPage } from '../../kit/page'
 import { choiceGroup } from '../../kit/rows'
-import { comPort } from '../hybrids'
+import { comPort } from '../hybrids/common'
 
 export const gossamSuper: SettingsPage = {
   title: 'ManufactorySetting',

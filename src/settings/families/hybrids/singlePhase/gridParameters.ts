@@ -1,6 +1,8 @@
-import { all, choices, type Device, type Group, grid, literal, not, type Rule } from '../../kit/page'
-import { choice, divider, hertz, inSteps, milliseconds, percent, plain, seconds, under, volts } from '../../kit/rows'
-import { australian } from './image'
+import { all, choices, type Device, type Group, grid, literal, not, type Rule } from '../../../kit/page'
+import { choice, divider, hertz, inSteps, milliseconds, percent, plain, seconds, under, volts } from '../../../kit/rows'
+
+/** Australia and New Zealand. */
+export const australian = grid(2, 19, 33, 34)
 
 const firstStage = [
   1, 2, 3, 4, 7, 9, 10, 12, 13, 14, 16, 17, 18, 19, 20, 21, 24, 26, 27, 28, 29, 32, 33, 34, 35, 36, 37, 38, 39, 40,

@@ -1,7 +1,21 @@
-import type { Choice, Place } from '../kit/page'
-import { choices, type Group, is, literal, not, type Row, type Rule } from '../kit/page'
-import { choice, clock, command, divider, percent, plain, time, under, visibleUnder, watts } from '../kit/rows'
-import { packedClock } from '../kit/words'
+import type { Choice, Place, Text } from '../../kit/page'
+import { choices, type Group, is, literal, not, type Row, type Rule } from '../../kit/page'
+import {
+  amperes,
+  choice,
+  choiceGroup,
+  clock,
+  command,
+  divider,
+  gridCode,
+  percent,
+  plain,
+  time,
+  under,
+  visibleUnder,
+  watts,
+} from '../../kit/rows'
+import { packedClock } from '../../kit/words'
 
 // What Fennic, Gossam, Hollin and Jessop keep in the same registers, with the same ranges and scales.
 
@@ -26,7 +40,7 @@ export const mute = (title: 'OffGridMute' | 'EPSMute'): Group => ({
 })
 
 /** Some models can keep a minimum of their own while on the grid, in place of the ordinary one. */
-export function selfUse(hasTiedMinimum: Rule, onOff: Place, level: Place): Group {
+export function selfUse(onOff: Place, level: Place, hasTiedMinimum: Rule = () => true): Group {
   const isTied: Rule = device => hasTiedMinimum(device) && is('GridTiedMinSetValue', 1)(device)
   return {
     title: 'SelfUse',
@@ -80,6 +94,28 @@ export function chargePeriods(period: typeof time): readonly Row[] {
   ]
 }
 
+export const safety = (deviceType: number): Group => ({
+  title: 'Safety',
+  rows: [gridCode({ word: 60, reg: 61, deviceType })],
+})
+
+export const batteryCurrents: readonly Row[] = [
+  amperes('ChargeMaxCurrentValue', 'ChargeMaxCurrent', '0.0', '30.0', { word: 53, reg: 54 }),
+  amperes('DischargeMaxCurrentValue', 'DischargeMaxCurrent', '0.0', '30.0', { word: 54, reg: 55 }),
+]
+
+export const modbusPort = (address: Text): readonly Row[] => [
+  choice('ModbusValue', { title: literal('Braud Rate'), word: 102, reg: 103, columns: baudRates }),
+  plain('ModbusAddressValue', address, 1, 255, { word: 101, reg: 102 }),
+]
+
+export const transferSwitch = choiceGroup(literal('External ATS'), 'TandrelValue', { word: 104, reg: 105 })
+
+export const powerLimit: Group = {
+  title: 'PowerLimit',
+  rows: [percent('powerLimitValue', 'PowerLimit', 0, 100, { word: 100, reg: 101 })],
+}
+
 export const resets: Group = {
   title: 'Reset',
   rows: [
@@ -108,47 +144,54 @@ export const comPort: Group = {
 
 const blockFrom = (first: number) => (offset: number) => ({ word: first + offset - 1, reg: first + offset })
 
-/** An output that switches a load while there is power to spare, or a generator. */
-export function dryContact(first: number): Group {
+/** An output that switches a load while there is power to spare. */
+export function loadManagement(first: number): Group {
   const at = blockFrom(first)
   return {
-    title: literal('Dry Contact'),
+    title: literal('Load Management'),
     rows: [
-      choice('DryContactCode', {
-        title: literal('Dry Contact'),
-        ...at(0),
-        columns: choices(literal('Load Management'), literal('Generator Control')),
+      choice('LoadMCode', {
+        title: literal('Load Management'),
+        ...at(12),
+        columns: choices('Disable', 'Manual', literal('Dristel')),
       }),
-      ...under(is('DryContactCode', 0), [
-        choice('LoadMCode', {
-          title: literal('Load Management'),
-          ...at(13),
-          columns: choices('Disable', 'Manual', literal('Dristel')),
-        }),
-        choice('ManualModeValue', {
-          title: literal('ManualModeControl'),
-          ...at(1),
-          columns: choices('Off', 'ON'),
-          when: is('LoadMCode', 1),
-        }),
-        ...under(is('LoadMCode', 2), [
-          watts('FeedinOnPowerValue', literal('Thresholds on Feedin power'), 0, 8000, at(2)),
-          watts('ConsumeOffPowerValue', literal('Thresholds off Consumption'), 0, 8000, at(4)),
-          percent('SwitchOffSocValue', literal('Thresholds off Battery Soc'), 0, 100, at(5)),
-          plain('MinimumPerOnSignalValue', literal('MinimumPerOnSignal'), 5, 100, { ...at(6), unit: 'M' }),
-          plain('MiaximumPerDayOnValue', literal('MaximumPerDay'), 5, 1200, { ...at(7), unit: 'M' }),
-          choice('ScheduleCode', { title: literal('Schedule'), ...at(8) }),
-          ...under(is('ScheduleCode', 1), [
-            time('WorkStartTime1', { title: literal('Work Start Time1'), ...at(9) }),
-            time('WorkEndTime1', { title: literal('Work End Time1'), ...at(10) }),
-            time('WorkStartTime2', { title: literal('Work Start Time2'), ...at(11) }),
-            time('WorkEndTime2', { title: literal('Work End Time2'), ...at(12) }),
-          ]),
+      choice('ManualModeValue', {
+        title: literal('ManualModeControl'),
+        ...at(0),
+        columns: choices('Off', 'ON'),
+        when: is('LoadMCode', 1),
+      }),
+      ...under(is('LoadMCode', 2), [
+        watts('FeedinOnPowerValue', literal('Thresholds on Feedin power'), 0, 8000, at(1)),
+        watts('ConsumeOffPowerValue', literal('Thresholds off Consumption'), 0, 8000, at(3)),
+        percent('SwitchOffSocValue', literal('Thresholds off Battery Soc'), 0, 100, at(4)),
+        plain('MinimumPerOnSignalValue', literal('MinimumPerOnSignal'), 5, 100, { ...at(5), unit: 'M' }),
+        plain('MiaximumPerDayOnValue', literal('MaximumPerDay'), 5, 1200, { ...at(6), unit: 'M' }),
+        choice('ScheduleCode', { title: literal('Schedule'), ...at(7) }),
+        ...under(is('ScheduleCode', 1), [
+          time('WorkStartTime1', { title: literal('Work Start Time1'), ...at(8) }),
+          time('WorkEndTime1', { title: literal('Work End Time1'), ...at(9) }),
+          time('WorkStartTime2', { title: literal('Work Start Time2'), ...at(10) }),
+          time('WorkEndTime2', { title: literal('Work End Time2'), ...at(11) }),
         ]),
       ]),
     ],
   }
 }
+
+/** The same output where it can start a generator instead: its first register says which. */
+export const dryContact = (first: number): Group => ({
+  title: literal('Dry Contact'),
+  rows: [
+    choice('DryContactCode', {
+      title: literal('Dry Contact'),
+      word: first - 1,
+      reg: first,
+      columns: choices(literal('Load Management'), literal('Generator Control')),
+    }),
+    ...under(is('DryContactCode', 0), loadManagement(first + 1).rows),
+  ],
+})
 
 /** Two periods in which the battery may be warmed. */
 export function batteryHeating(first: number, when: Rule): Group {

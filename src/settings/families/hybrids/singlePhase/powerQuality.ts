@@ -1,6 +1,7 @@
-import { all, any, type Choice, type Device, type Group, grid, is, literal, mode, numbered } from '../../kit/page'
+import { all, any, type Choice, type Device, type Group, grid, is, literal, mode, numbered } from '../../../kit/page'
 import {
   choice,
+  choiceGroup,
   number,
   percent,
   plain,
@@ -10,9 +11,9 @@ import {
   visibleUnder,
   volts,
   wordSigned,
-} from '../../kit/rows'
-import { factorModes } from '../hybrids'
-import { australian } from './image'
+} from '../../../kit/rows'
+import { factorModes } from '../common'
+import { australian } from './gridParameters'
 
 const european = grid(4, 7, 9, 13, 24, 26, 27, 29, 32, 36)
 const italian = grid(9, 32)
@@ -135,3 +136,9 @@ export const rideThrough: Group = {
     ]),
   ],
 }
+
+export const demandResponse = choiceGroup(literal('DRM Function'), 'DRMFunctionValue', {
+  word: 96,
+  reg: 97,
+  when: australian,
+})

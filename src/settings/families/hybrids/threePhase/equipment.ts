@@ -1,0 +1,201 @@
+import { all, choices, type Group, is, literal, not, type Place, type Row, type Rule } from '../../../kit/page'
+import {
+  choice,
+  choiceGroup,
+  divider,
+  number,
+  percent,
+  plain,
+  time,
+  timeHourFirst,
+  under,
+  visibleUnder,
+  watts,
+} from '../../../kit/rows'
+import {
+  biases,
+  chargePeriods,
+  chargingFrom,
+  connections,
+  directions,
+  generatorControls,
+  meterTypes,
+  roles,
+  scans,
+  startMethods,
+} from '../common'
+import { australian } from './gridParameters'
+
+// What Gossam and Jessop, the hybrids with three phases, keep in the same registers, with the same ranges and scales.
+// What not every model has takes its condition.
+
+export const chargerLimit = (when?: Rule) =>
+  percent('ChargerUpperLimitValue', literal('Charger upper limit'), 10, 100, { word: 199, reg: 200, when })
+
+export const exportLimit: Group = {
+  title: 'ExportControl',
+  when: not(australian),
+  rows: [watts('ExportLimitValue', 'UserValue', 0, 300000, { word: 47, reg: 48, fixed: 0.1 })],
+}
+
+/** A limit that can be switched off; its register counts tens. */
+const limit = (name: string, title: string, unit: 'W' | 'VA', onOff: Place, power: Place): readonly Row[] => [
+  choice(`${name}Value`, { title: literal(title), ...onOff }),
+  number(`${name}PowerValue`, {
+    title: literal(`${title} value`),
+    unit,
+    fixed: 0.1,
+    min: 0,
+    max: 150000,
+    ...power,
+    visible: is(`${name}Value`, 1),
+  }),
+]
+export const australianLimits: Group = {
+  title: literal('AS4777 Setting'),
+  when: australian,
+  rows: [
+    divider(literal('Export Control')),
+    ...limit('ExportSoftLimit', 'Soft Limit', 'W', { word: 147, reg: 148 }, { word: 148, reg: 149 }),
+    ...limit('ExportHardLimit', 'Hard Limit', 'W', { word: 149, reg: 150 }, { word: 150, reg: 151 }),
+    divider(literal('General control')),
+    ...limit('GeneralSoftLimit', 'Soft Limit', 'VA', { word: 151, reg: 152 }, { word: 152, reg: 153 }),
+    ...limit('GeneralHardLimit', 'Hard Limit', 'VA', { word: 153, reg: 154 }, { word: 154, reg: 155 }),
+  ],
+}
+
+const isMeter = is('MeterModeCode', 0)
+export const meters = (hasDirection: Rule = () => true, hasTransformerType?: Rule): Group => ({
+  title: 'MeterCTSettings',
+  rows: [
+    choice('MeterModeCode', { title: literal('Select'), word: 108, reg: 109, columns: meterTypes }),
+    choice('MeterEnableCode', { title: literal('Meter'), word: 112, reg: 113, visible: isMeter }),
+    plain('Meter1IDValue', 'Meter1ID', 1, 200, {
+      word: 109,
+      reg: 110,
+      visible: all(isMeter, is('MeterEnableCode', 1)),
+    }),
+    plain('Meter2IDValue', 'Meter2ID', 1, 200, { word: 110, reg: 111 }),
+    ...under(hasDirection, [
+      choice('MeterCT1DirValue', {
+        title: literal('Meter1 Direction'),
+        word: 165,
+        reg: 166,
+        columns: directions,
+        when: isMeter,
+      }),
+      choice('MeterCT2DirValue', { title: literal('Meter2 Direction'), word: 166, reg: 167, columns: directions }),
+    ]),
+    choice('CTTypeValue', {
+      title: literal('CT Type'),
+      word: 183,
+      reg: 184,
+      columns: choices(literal('100A'), literal('200A')),
+      when: hasTransformerType,
+    }),
+    choice('ExternalINVValue', { title: literal('External INV'), word: 184, reg: 185, when: hasTransformerType }),
+  ],
+})
+
+/** The search for the best working point, for each string of panels. */
+export const stringScans = (when?: Rule): Group => ({
+  title: literal('GMPPT'),
+  when,
+  rows: [
+    choice('ScanModeValue', { title: literal('PV1 Control'), word: 105, reg: 106, columns: scans }),
+    choice('PV2ControlValue', { title: literal('PV2 Control'), word: 191, reg: 192, columns: scans }),
+  ],
+})
+
+export const parallel = (hasResistance?: Rule): Group => ({
+  title: literal('Parallel Setting'),
+  rows: [
+    choice('ParallelValue', { title: literal('Parallel Setting'), word: 119, reg: 120, columns: roles }),
+    choice('resistanceSwitchValue', {
+      title: literal('resistance switch'),
+      word: 169,
+      reg: 170,
+      when: hasResistance,
+    }),
+  ],
+})
+
+export const mainBreaker: Group = {
+  title: literal('Main Breaker Limit'),
+  rows: [plain('MainBreakerLimitValue', literal('Main Breaker Limit'), 10, 250, { word: 111, reg: 112, unit: 'A' })],
+}
+
+export const phaseBalance = choiceGroup(literal('Phase Unbalanced'), 'PhasePowerBalanceValue', { word: 116, reg: 117 })
+
+export const offGrid = (hasReserve?: Rule): Group => ({
+  title: literal('EPS setting'),
+  rows: [
+    choice('offGridFreValue', {
+      title: 'Frequency',
+      word: 106,
+      reg: 107,
+      columns: choices(literal('50Hz'), literal('60Hz')),
+    }),
+    percent('offGridMinSocValue', 'MinSoc', 10, 25, { word: 107, reg: 108 }),
+    percent('EPSMinESCSOCValue', literal('Min ESC SOC'), 15, 100, { word: 188, reg: 189, when: hasReserve }),
+  ],
+})
+
+/** A generator that a transfer switch or the inverter itself starts. */
+export const generator = (when?: Rule): Group => ({
+  title: 'ExternalGen',
+  when,
+  rows: [
+    choice('ExternalGenEnValue', {
+      title: literal('ExternalGenEn'),
+      word: 181,
+      reg: 182,
+      columns: generatorControls,
+    }),
+    ...under(is('ExternalGenEnValue', 1, 2), [
+      generatorCharge,
+      ...under(is('ExternalGenEnValue', 2), [
+        choice('StartGenMethodValue', {
+          title: literal('Start Gen Method'),
+          word: 192,
+          reg: 193,
+          columns: startMethods,
+        }),
+        ...visibleUnder(is('StartGenMethodValue', 0), [
+          percent('SwitchonSoCValue', literal('Switch on SoC'), 10, 100, { word: 193, reg: 194 }),
+          percent('SwitchoffSoCValue', literal('Switch off SoC'), 10, 100, { word: 194, reg: 195 }),
+        ]),
+        plain('MaxRunTimeValue', literal('MaxRunTime'), 1, 60000, { word: 195, reg: 196, unit: 'min' }),
+        plain('MinRestTimeValue', literal('MinRestTime'), 1, 60000, { word: 196, reg: 197, unit: 'min' }),
+        time('AllowWorkstarttimeValue', { title: literal('Allow Work start time'), word: 197, reg: 198 }),
+        time('AllowWorkstoptimeValue', { title: literal('Allow Work stop time'), word: 198, reg: 199 }),
+      ]),
+      divider('ChrgAndDischrgPeriod'),
+      ...chargePeriods(timeHourFirst),
+      divider(),
+      ...chargingFrom('Gen'),
+    ]),
+  ],
+})
+export const generatorCharge = plain('ExternalGenMaxChargeValue', literal('ExternalGenMaxCharge'), 0, 30000, {
+  word: 182,
+  reg: 183,
+  unit: '10W',
+})
+
+export const hotStandby = (when?: Rule) =>
+  choiceGroup(literal('HotStandby Setting'), 'HotStandbyValue', {
+    word: 185,
+    reg: 186,
+    columns: choices('Enable', 'Disable'),
+    when,
+  })
+
+export const extendedBattery = (when?: Rule) =>
+  choiceGroup(literal('Extend BAT FUNC'), 'ExtendBATFUNCValue', { word: 186, reg: 187, when })
+
+export const gridBias = (when?: Rule) =>
+  choiceGroup(literal('Pgrid Bias'), 'PgridBiasValue', { word: 189, reg: 190, columns: biases, when })
+
+export const panelConnection = (when?: Rule) =>
+  choiceGroup(literal('PV Connection'), 'PVConnectionValue', { word: 190, reg: 191, columns: connections, when })
