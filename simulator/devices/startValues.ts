@@ -4,6 +4,8 @@ import { carrow } from './carrow.ts'
 import { denwick } from './denwick.ts'
 import { fennic } from './fennic.ts'
 import { gossam } from './gossam.ts'
+import { hollin } from './hollin.ts'
+import { jessop } from './jessop.ts'
 import { lunnet } from './lunnet.ts'
 import { orrin } from './orrin.ts'
 import { pardo } from './pardo.ts'
@@ -31,9 +33,6 @@ const loads: StartValues = {
   118: 22 * 256,
   119: 6 * 256 + 30,
 }
-
-/** Hollin and Jessop. */
-const hybridOrder: StartValues = { 0: 1760, 1: 2420, 2: 5750, 3: 6200, 27: 0, 46: 1, 60: 13 }
 
 /** Charges from the sun, with a boost at night that makes up for dark days. */
 const charger: StartValues = {
@@ -82,8 +81,8 @@ export const startValues: Readonly<Record<string, StartValues>> = {
   Alvire: { ...alvire, ...loads },
   Fennic: fennic,
   Gossam: gossam,
-  Hollin: hybridOrder,
-  Jessop: hybridOrder,
+  Hollin: hollin,
+  Jessop: jessop,
   Orrin: orrin,
   Quendle: quendle,
   EarlierQuendle: earlierQuendle,

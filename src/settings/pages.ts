@@ -174,8 +174,18 @@ export const settingsPages: Readonly<Record<string, () => Promise<OpenedPage>>> 
     advanced: async () => (await import('./families/sorvat/advanced')).sorvatAdvanced,
     super: async () => (await import('./families/sorvat/super')).sorvatSuper,
   }),
-  ...pagesOf('hollin', { set: async () => (await quick()).hollin }),
-  ...pagesOf('jessop', { set: async () => (await quick()).jessop }),
+  ...pagesOf('hollin', {
+    set: async () => (await quick()).hollin,
+    basic: async () => (await import('./families/hollin/basic')).hollinBasic,
+    advanced: async () => (await import('./families/hollin/advanced')).hollinAdvanced,
+    super: async () => (await import('./families/hollin/super')).hollinSuper,
+  }),
+  ...pagesOf('jessop', {
+    set: async () => (await quick()).jessop,
+    basic: async () => (await import('./families/jessop/basic')).jessopBasic,
+    advanced: async () => (await import('./families/jessop/advanced')).jessopAdvanced,
+    super: async () => (await import('./families/jessop/super')).jessopSuper,
+  }),
   ...pagesOf('lunnet', {
     set: async () => (await quick()).lunnet,
     basic: async () => (await import('./families/lunnet/basic')).lunnetBasic,
