@@ -141,6 +141,12 @@ export const offGrid = (hasReserve?: Rule): Group => ({
   ],
 })
 
+export const generatorCharge = plain('ExternalGenMaxChargeValue', literal('ExternalGenMaxCharge'), 0, 30000, {
+  word: 182,
+  reg: 183,
+  unit: '10W',
+})
+
 /** A generator that a transfer switch or the inverter itself starts. */
 export const generator = (when?: Rule): Group => ({
   title: 'ExternalGen',
@@ -176,11 +182,6 @@ export const generator = (when?: Rule): Group => ({
       ...chargingFrom('Gen'),
     ]),
   ],
-})
-export const generatorCharge = plain('ExternalGenMaxChargeValue', literal('ExternalGenMaxCharge'), 0, 30000, {
-  word: 182,
-  reg: 183,
-  unit: '10W',
 })
 
 export const hotStandby = (when?: Rule) =>
