@@ -57,7 +57,7 @@ function written(state: PageState, row: SettingRow, entry: Value) {
 test.each(Object.keys(settingsPages))('settings of %s that share a register don’t undo each other', async path => {
   const { page, road } = await settingsPages[path]!()
   const state = new PageState(page, road)
-  const block = Array.from({ length: 400 }, () => 0x0101)
+  const block = Array.from({ length: 400 }, () => 1)
   state.receive(block)
   const settings = page.groups
     .flatMap(({ rows }) => rows)

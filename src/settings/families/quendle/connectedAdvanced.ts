@@ -8,6 +8,7 @@ import {
   doubleNumber,
   gridCode,
   hertz,
+  inForce,
   password,
   percent,
   plain,
@@ -17,7 +18,6 @@ import {
   switchWord,
   under,
   watts,
-  wordLow,
 } from '../../kit/rows'
 import { always, double, high, low, signed } from '../../kit/words'
 import { fastTrip, finePercent, fineSeconds, highByte, lowByte } from './image'
@@ -73,13 +73,18 @@ const reactivePower: Group = {
       word: 93,
       reg: 84,
       half: 'low',
-      other: wordLow(94),
+      other: inForce('P2Value', 100),
       columns: [
         { text: literal('ind'), code: 1 },
         { text: literal('cap'), code: 2 },
       ],
     }),
-    powerFactor('P2Value', 'Quendle.PFValue', '0.80', '1.00', { word: 94, reg: 84, half: 'high', other: wordLow(93) }),
+    powerFactor('P2Value', 'Quendle.PFValue', '0.80', '1.00', {
+      word: 94,
+      reg: 84,
+      half: 'high',
+      other: inForce('factMode'),
+    }),
     percent('VrefValue', 'Vref', 95, 105, { word: 95, reg: 85 }),
     ...[1, 2, 3, 4].map(point =>
       finePercent(`Q${point}Value`, numbered('Q', point), '-45.00', '45.00', {
@@ -238,12 +243,17 @@ const microGrid: Group = {
   rows: [
     hertz('StartFreqValue', 'StartFreq', '60.00', '66.00', { word: 67, reg: 170 }),
     watts('InvMaxPowValue', 'InvMaxPow', 0, 10000, { word: 68, reg: 171 }),
-    percent('FreqDroopValue', 'FreqDroop', 0, 100, { word: 69, reg: 172, half: 'low', other: wordLow(70) }),
+    percent('FreqDroopValue', 'FreqDroop', 0, 100, {
+      word: 69,
+      reg: 172,
+      half: 'low',
+      other: inForce('FreqReverBatCapValue'),
+    }),
     percent('FreqReverBatCapValue', 'FreqReverBatCap', 30, 80, {
       word: 70,
       reg: 172,
       half: 'high',
-      other: wordLow(69),
+      other: inForce('FreqDroopValue'),
     }),
   ],
 }

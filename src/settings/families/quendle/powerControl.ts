@@ -1,5 +1,5 @@
 import { choices, type Group, grid, is, literal, not, numbered } from '../../kit/page'
-import { amperes, choice, divider, hertz, percent, plain, readOnly, time, watts, wordLow } from '../../kit/rows'
+import { amperes, choice, divider, hertz, inForce, percent, plain, readOnly, time, watts } from '../../kit/rows'
 import { always, high, low } from '../../kit/words'
 import { coded, finePercent, fineSeconds, highByte, lowByte } from './image'
 
@@ -46,12 +46,17 @@ export const microGrid: Group = {
     choice('Micro_Grid_EnValue', { title: 'Micro_Grid_En', word: 185, reg: 176 }),
     hertz('StartFreqValue', 'StartFreq', '60.00', '66.00', { word: 67, reg: 170 }),
     watts('InvMaxPowValue', 'InvMaxPow', 0, 10000, { word: 68, reg: 171 }),
-    percent('FreqDroopValue', 'FreqDroop', 0, 100, { word: 69, reg: 172, half: 'low', other: wordLow(70) }),
+    percent('FreqDroopValue', 'FreqDroop', 0, 100, {
+      word: 69,
+      reg: 172,
+      half: 'low',
+      other: inForce('FreqReverBatCapValue'),
+    }),
     percent('FreqReverBatCapValue', 'FreqReverBatCap', 30, 80, {
       word: 70,
       reg: 172,
       half: 'high',
-      other: wordLow(69),
+      other: inForce('FreqDroopValue'),
     }),
     choice('SolarInverterLocationValue', {
       title: literal('SolarInverterLocation'),

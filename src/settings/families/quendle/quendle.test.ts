@@ -48,6 +48,11 @@ test.each<[string, SettingsPage, Words, field: string, Value, reg: number, val: 
   expect(save(reading(page, words), field, value)).toEqual([{ reg, val }])
 })
 
+test('nothing is sent beside a value that is no byte', () => {
+  const state = reading(quendleAdvanced, { 69: 0xffff })
+  expect(save(state, 'FreqReverBatCapValue', 50)).toEqual({ notice: 'InvNoResponse' })
+})
+
 test('frequencies keep to the bounds of their grid', () => {
   const problems = [160, 161].map(nominal => {
     const state = reading(quendleAdvanced, { 200: pair(0, nominal) })

@@ -1,5 +1,5 @@
 import { choices, type Group, grid, is, literal, numbered, type Row, type Rule } from '../../kit/page'
-import { choice, plain, powerFactor, under, view, wordLow } from '../../kit/rows'
+import { choice, inForce, plain, powerFactor, under, view } from '../../kit/rows'
 import { signed } from '../../kit/words'
 import { finePercent, fineSeconds, highByte, lowByte } from './image'
 
@@ -10,13 +10,18 @@ const kinds = choices(literal('ind'), literal('cap'))
 
 const constantFactor: readonly Row[] = [
   choice('ConstPowerFactorEnValue', { title: literal('ConstPowerFactorEn'), word: 170, reg: 149 }),
-  powerFactor('P2Value', 'Quendle.PFValue', '0.80', '1.00', { word: 94, reg: 84, half: 'high', other: wordLow(93) }),
+  powerFactor('P2Value', 'Quendle.PFValue', '0.80', '1.00', {
+    word: 94,
+    reg: 84,
+    half: 'high',
+    other: inForce('factMode'),
+  }),
   choice('factMode', {
     title: 'Quendle.FuncSelect',
     word: 93,
     reg: 84,
     half: 'low',
-    other: wordLow(94),
+    other: inForce('P2Value', 100),
     columns: kinds,
   }),
 ]
