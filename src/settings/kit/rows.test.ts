@@ -104,6 +104,7 @@ test.each<[string, SavingRow, Value | undefined, number[], unknown]>([
   ],
   ['hour in the high byte', timeHourFirst('t', { word: 0, reg: 37 }), '08:30', [0], { 37: 8 * 256 + 30 }],
   ['a time with its slot', timeInSlot(4)('t', { word: 0, reg: 184 }), '09:30', [0], { 184: 30 * 256 + 9 * 8 + 4 }],
+  ['an hour with no room for its slot', timeInSlot(4)('t', { word: 0, reg: 184 }), undefined, [65535], 'InvNoResponse'],
   ['the quarter in which a time lies', quarter, undefined, [20 * 256 + 7], { 27: 15 * 256 + 7 }],
   ['a time of which no quarter is known', quarter, undefined, [75 * 256 + 7], { 27: 75 * 256 + 7 }],
   ['a duration in minutes', duration('t', { word: 0, reg: 158 }), '05:30', [0], { 158: 330 }],

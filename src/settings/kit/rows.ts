@@ -382,8 +382,8 @@ const timeIn =
       widget: 'time',
       field,
       read: options.minuteStep ? quarterHour(read) : read,
-      write: text => {
-        if ('reg' in options) return { registers: [{ reg: options.reg, val: form.write(text) }] }
+      write: (text, device) => {
+        if ('reg' in options) return single(packed(options.reg, form.write(text), {}, device))
         const values = timeParts(text)
         return { registers: options.regs.map((reg, index) => ({ reg, val: values[index]! })) }
       },
@@ -393,13 +393,16 @@ const timeIn =
 export const time = timeIn(minuteFirst)
 /** A time of day with the hour in the high byte of its register. */
 export const timeHourFirst = timeIn(hourFirst)
-/** A time of day in a register that serves up to eight of them: the slot, 0 to 7, stands below the hour. */
+/**
+ * A time of day in a register that serves up to eight of them: the slot, 0 to 7, stands below the hour, which has five
+ * bits. A device whose times were never set may hold more.
+ */
 export const timeInSlot = (slot: number) =>
   timeIn({
     read: minuteFirst.read,
     write(time) {
       const [hour, minute] = timeParts(time)
-      return minute * 256 + hour * 8 + slot
+      return hour < 32 ? minute * 256 + hour * 8 + slot : Number.NaN
     },
   })
 /** How long something takes: hours and minutes, in one register that counts minutes. */
