@@ -36,7 +36,8 @@ export const sorvatAdvanced: SettingsPage = {
           reg: 96,
           columns: choices('Disable', literal('Meter'), literal('CT')),
         }),
-        { ...exportLimit, when: device => Boolean(device.value('exportEnableCode')) },
+        // Out of sight, it leaves alone what is typed into the meter's soft limit, the same setting.
+        { ...exportLimit, visible: device => Boolean(device.value('exportEnableCode')) },
       ],
     },
     choiceGroup(literal('DRM Function'), 'DRMFunctionValue', { word: 147, reg: 142 }),
