@@ -1,14 +1,14 @@
-import { choices, type Group, literal, type SettingsPage } from '../../kit/page'
+import { type Group, literal, type SettingsPage } from '../../kit/page'
 import { clock, plain } from '../../kit/rows'
 import { packedClock } from '../../kit/words'
-import { at, choiceOf, generationCompensation, guarded, systemSwitch } from './registers'
+import { at, choiceOf, generationCompensation, guarded, language, systemSwitch } from './registers'
 
 // For an inverter that is connected over Bluetooth.
 
 const back = { bluetooth: '/bluetoothsetting' }
 
-/** Whatever the register holds that doesn't mean off. */
-const isOn: Group = {
+/** The inverter is on, whatever its register holds, unless that means off. */
+const onOff: Group = {
   title: 'SystemONOFF',
   rows: [
     {
@@ -21,11 +21,7 @@ const isOn: Group = {
 export const pardoConnectedBasic: SettingsPage = {
   title: 'BasicSetting',
   back,
-  groups: [
-    { title: 'Datetime', rows: [clock(packedClock(8))] },
-    { title: 'Language', rows: [choiceOf('lang', 'Language', choices('Chinese', 'English'))] },
-    isOn,
-  ],
+  groups: [{ title: 'Datetime', rows: [clock(packedClock(8))] }, language, onOff],
 }
 
 export const pardoConnectedSuper: SettingsPage = {

@@ -1,22 +1,12 @@
 import { fixedOne } from '@/services/validators'
-import {
-  type Choice,
-  choices,
-  type EntryRow,
-  type Group,
-  literal,
-  numbered,
-  type Row,
-  type SettingsPage,
-} from '../../kit/page'
+import { choices, type EntryRow, type Group, literal, numbered, type Row, type SettingsPage } from '../../kit/page'
 import { gridCode, password, within } from '../../kit/rows'
 import { whole } from '../../kit/words'
-import { at, choiceOf, numberOf } from './registers'
+import { at, choiceOf, numberOf, protectionLevels } from './registers'
 
 // For an inverter that is connected over Bluetooth.
 
 const toggle = choices('Disabled', 'Enabled')
-const protectionLevels: readonly Choice[] = choices(...['0', '1', '2', '3'].map(literal))
 
 /** A group of one setting, which bears its name. */
 const alone = (title: string, row: (title: string) => Row): Group => ({ title, rows: [row(title)] })

@@ -1,5 +1,5 @@
 import { configuration } from '@/configuration'
-import type { Choice, Group, Text, Value } from '../../kit/page'
+import { type Choice, choices, type Group, literal, type Text, type Value } from '../../kit/page'
 import { choice, command, number } from '../../kit/rows'
 
 // Pardo's register map. Pages name, group and bound its settings each in their own way, so they take them from here.
@@ -111,11 +111,16 @@ export const systemSwitch: readonly Choice[] = [
   { text: 'Off', code: 174 },
   { text: 'ON', code: 175 },
 ]
+export const protectionLevels = choices(...['0', '1', '2', '3'].map(literal))
 
 /** A command that the inverter takes with one value alone. */
 export const guarded = (title: Text, reg: 10 | 11 | 60 | 61) =>
   command(title, { reg, send: configuration.commandGuardValue })
 
+export const language: Group = {
+  title: 'Language',
+  rows: [choiceOf('lang', 'Language', choices('Chinese', 'English'))],
+}
 export const generationCompensation: Group = {
   title: 'TotalGenerationCompensation',
   rows: [

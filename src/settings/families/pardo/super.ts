@@ -1,6 +1,6 @@
-import { choices, literal, numbered, type SettingsPage } from '../../kit/page'
+import { literal, numbered, type SettingsPage } from '../../kit/page'
 import { command } from '../../kit/rows'
-import { choiceOf, generationCompensation, numberOf } from './registers'
+import { choiceOf, generationCompensation, numberOf, protectionLevels } from './registers'
 
 export const pardoSuper: SettingsPage = {
   title: 'SuperSetting',
@@ -24,7 +24,7 @@ export const pardoSuper: SettingsPage = {
         numberOf('DCLimit2Value', numbered('DCLimit', 2)),
         numberOf('DCLimitTime1Value', numbered('DCLimitCheckTime', 1)),
         numberOf('DCLimitTime2Value', numbered('DCLimitCheckTime', 2)),
-        choiceOf('ProtectionLevelCode', 'GridProtectLevelType', choices(...['0', '1', '2', '3'].map(literal))),
+        choiceOf('ProtectionLevelCode', 'GridProtectLevelType', protectionLevels),
         choiceOf('AICode', 'AI'),
         choiceOf('GFCICode', 'GFCI'),
         choiceOf('ISOCode', 'ISOEnable'),
