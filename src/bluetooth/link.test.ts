@@ -55,6 +55,7 @@ test('an answer that comes too late is not taken for that of a later request', a
   expect(await late).toBe('failed')
 
   const settings = inverter.settings()
+  await vi.advanceTimersByTimeAsync(9_000)
   await hear(reply(0x90, 1, 2, 3))
   await hear(information)
   // Nor is the answer to another question for its name.

@@ -4,6 +4,11 @@ import { connectInverter } from '@/services/presentDevice'
 import { type Information, protocol, type Readable } from './protocol'
 
 const patience = 5_000
+/**
+ * An answer that takes longer is lost. Only then is the inverter asked again who it is: two answers to that couldn't be
+ * told apart.
+ */
+const longestDelay = 10_000
 
 /** Undefined when the reply is to something else. A refusal, or a reply without sense, is false or null. */
 type Understand<Answer> = (reply: Uint8Array) => Answer | undefined
@@ -29,7 +34,7 @@ export function openLink(send: (request: Uint8Array) => Promise<void>, ready: Pr
     // Another may have been chosen in the cloud meanwhile.
     if (information) connectInverter(information)
 
-    function exchange<Answer>(request: Uint8Array, understand: Understand<Answer>): Promise<Answer> {
+    function exchange<Answer>(request: Uint8Array, understand: Understand<Answer>, wait = patience): Promise<Answer> {
       if (isClosed || !isWanted()) throw new Error('Too late to ask over Bluetooth')
       let timer: ReturnType<typeof setTimeout>
       loadingShow()
@@ -40,7 +45,7 @@ export function openLink(send: (request: Uint8Array) => Promise<void>, ready: Pr
           if (isWanted()) tell()
           giveUp()
         }
-        timer = setTimeout(fail, patience, () => tipsShow('InvNoResponse'))
+        timer = setTimeout(fail, wait, () => tipsShow('InvNoResponse'))
         hear = reply => {
           const understood = understand(reply)
           if (understood === undefined) return
@@ -57,10 +62,11 @@ export function openLink(send: (request: Uint8Array) => Promise<void>, ready: Pr
     }
 
     async function identify() {
-      information = await exchange(protocol.read('information'), reply => {
+      const understand = (reply: Uint8Array) => {
         const told = protocol.analyseInfo(reply)
         return (information ? isInformation(reply) : told.inverterType) ? told : undefined
-      })
+      }
+      information = await exchange(protocol.read('information'), understand, longestDelay)
       connectInverter(information)
     }
 
