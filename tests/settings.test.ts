@@ -1,6 +1,13 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './fixture'
 
+async function openSettings(page: Page, serial: string) {
+  await page.getByRole('button', { name: 'Mostruário Ipê' }).tap()
+  await page.getByRole('button', { name: 'Inversor' }).tap()
+  const inverter = page.getByRole('article').filter({ hasText: serial })
+  await inverter.getByRole('button', { name: 'Configurações' }).tap()
+}
+
 async function unlock(page: Page, level: string, password: string) {
   await page.getByRole('button', { name: level }).tap()
   await page.getByPlaceholder('Senha').fill(password)
@@ -11,10 +18,7 @@ test('a meter address set through the cloud shows through the dongle', async ({ 
   test.slow()
   const button = (name: string) => page.getByRole('button', { name })
   await signIn()
-  await button('Mostruário Ipê').tap()
-  await button('Inversor').tap()
-  const brommet = page.getByRole('article').filter({ hasText: 'H003J23060412' })
-  await brommet.getByRole('button', { name: 'Configurações' }).tap()
+  await openSettings(page, 'H003J23060412')
 
   await unlock(page, 'Avançada', '1234')
   await expect(page.getByText('Desbloqueio falhou')).toBeVisible()
@@ -42,4 +46,16 @@ test('a meter address set through the cloud shows through the dongle', async ({ 
   await unlock(page, 'Medidor', '2222')
   await button('Endereço do medidor 1').tap()
   await expect(address).toHaveValue('17')
+})
+
+test('a list of grid codes that failed to come comes at a tap', async ({ page, signIn }) => {
+  const button = (name: string) => page.getByRole('button', { name, exact: true })
+  await signIn()
+  await openSettings(page, 'H010J23060412')
+  await unlock(page, 'Avançada', '2222')
+  await page.request.post('/simulator/faults', { data: { kind: 'status', match: 'getDictionary' } })
+  await page.getByText('Código de rede').tap()
+  await expect(page.getByText('Não foi possivel conectar')).toBeVisible()
+  await button('Código de rede').tap()
+  await expect(button('PUERTO RICO')).toBeVisible()
 })
