@@ -5,6 +5,7 @@ import { answerLive } from './live.ts'
 import { controls } from './page.ts'
 import { changePhone } from './phone.ts'
 import { answerRadio, devicesNearby, inverterAt } from './radio.ts'
+import { webPage } from './webHost.ts'
 import { createWorld, type Region } from './world.ts'
 
 export interface Request {
@@ -45,6 +46,11 @@ export function openWorld() {
       if (fault) return failure(fault, 'N')
       const reply = answerDongle(world, path === '1/' ? 1 : 0, body)
       return reply === undefined ? 'unreachable' : { body: reply }
+    },
+
+    'web/': (path, { query }) => {
+      const fault = nextFault(faults, `${path} ${query}`)
+      return fault ? failure(fault, '') : { body: webPage(path) }
     },
 
     'live/': (path, { body }) => {

@@ -46,10 +46,12 @@ function send(response: ServerResponse, reply: Reply | NoReply) {
 const demo = (address: string) => `
   End user            owner@example.com      ${demoPassword}
   Installer           installer@example.com  ${demoPassword}
+  without upgrades    dealer@example.com     ${demoPassword}
   Dongle password     ${donglePassword}
   Codes by e-mail     ${emailedCode}
   New dongles         ${newDongles.join(', ')}
   Inverter passwords  owner 1111, installer 2222, super level 3333
 
+  To reach the installer's portal, sign in with "Lembrar a senha" ticked, then open ${address} again.
   Join a dongle's Wi-Fi, or see what devices were told: ${address}simulator/
 `

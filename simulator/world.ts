@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto'
+import { customerSites, customers } from './customers.ts'
 import type { ChargerKind, Device } from './devices/device.ts'
 import { families, wordOf } from './devices/families.ts'
 import type { Plant } from './devices/power.ts'
@@ -22,6 +23,8 @@ export interface Account {
   userType: 3 | 5
   activated: boolean
   tokenId: string
+  /** Lets an installer upgrade firmware; a "test" role that of batteries too. */
+  upgradeRole?: 'test'
 }
 
 export interface Site {
@@ -94,6 +97,7 @@ export const homeNetwork = 'Casa Duarte'
 const settingsPasswords = { owner: 1111, installer: 2222 }
 
 export const digest = (text: string) => createHash('md5').update(text).digest('hex')
+const demoDigest = digest(demoPassword)
 
 function account(
   userId: number,
@@ -107,7 +111,7 @@ function account(
     region,
     loginName,
     email,
-    passwordDigest: digest(demoPassword),
+    passwordDigest: demoDigest,
     userId,
     userName,
     userType,
@@ -126,12 +130,16 @@ export function site(ids: number, ownerId: number, siteName: string, kilowatts: 
 /** Long enough for the pages of every family. */
 const blockLength = 340
 
-function device(siteId: number, family: string, inverterType: number, serial: string, dongle: string): Device {
-  const { passwords } = families[family]!
+function firstWords(family: string) {
   const words: number[] = Object.assign(Array(blockLength).fill(0), startValues[family])
-  for (const [level, register] of Object.entries(passwords)) {
+  for (const [level, register] of Object.entries(families[family]!.passwords)) {
     words[wordOf(families[family]!, register)] = settingsPasswords[level as keyof typeof settingsPasswords]
   }
+  return words
+}
+
+function device(siteId: number, family: string, inverterType: number, serial: string, dongle: string): Device {
+  let words: number[] | undefined
   return {
     serial,
     family,
@@ -139,7 +147,11 @@ function device(siteId: number, family: string, inverterType: number, serial: st
     registerProtocol: true,
     registrationNumber: dongle,
     siteId,
-    words,
+    // Of thousands of devices only a few are ever asked for them.
+    get words() {
+      words ??= firstWords(family)
+      return words
+    },
     clockAhead: 0,
   }
 }
@@ -172,14 +184,18 @@ function managedCharger(siteId: number, serial: string, dongle: string): Device 
   return managed
 }
 
-/** A row of like devices, the first three with an upgrade under way: one will end well, one fail, one stay at 100 %. */
-function many(count: number, create: (number: string) => Device): Device[] {
+/** The first three have an upgrade under way: one will end well, one fail, one stay at 100 %. */
+function upgrading(devices: Device[]): Device[] {
   const upgrades = [orderUpgrade([20, 45, 80], 1), orderUpgrade([30, 70], 0), orderUpgrade([55, 100], 1)]
-  return Array.from({ length: count }, (_, index) => ({
-    ...create(String(index + 1).padStart(2, '0')),
-    upgrade: upgrades[index],
-  }))
+  return devices.map((device, index) => ({ ...device, upgrade: upgrades[index] }))
 }
+
+const many = (count: number, create: (number: string) => Device) =>
+  Array.from({ length: count }, (_, index) => create(String(index + 1).padStart(2, '0')))
+
+const [firstCustomer, firstCustomerSite] = [10_001, 1001]
+
+const familyNameOf = (type: number) => Object.keys(families).find(name => families[name]!.types.includes(type))!
 
 export function createWorld(): World {
   const home = site(301, 7001, 'Casa Vila Mariana', 6, 10_000)
@@ -188,7 +204,7 @@ export function createWorld(): World {
   const estate = site(304, 7007, 'Condomínio Águas Claras', 40, 0)
   const everyType = Object.entries(families).flatMap(([family, { types }]) => types.map(type => ({ family, type })))
   const devices = [
-    ...everyType.map(({ family, type }) => inverter(type === 15 ? home.ids : showroom.ids, family, type)),
+    ...upgrading(everyType.map(({ family, type }) => inverter(type === 15 ? home.ids : showroom.ids, family, type))),
     ...everyType.filter(({ type }) => type <= 7).map(({ family, type }) => inverter(farm.ids, family, type, false)),
     charger(home.ids, 'SC07J23061105', 'SWEV5H8001'),
     charger(showroom.ids, 'SC22J23080217', 'SWEV5H8002', { typeCharger: 1, typePhase: 0 }),
@@ -197,27 +213,41 @@ export function createWorld(): World {
     device(home.ids, 'Thermlet', 0, 'TH02J23061290', 'SWTH5H8001'),
     device(showroom.ids, 'Gridnook', 0, 'GN04J23090551', 'SWGN5H8001'),
     device(estate.ids, 'Hollin', 23, 'H023K24031101', 'SWKR6K2401'),
-    ...many(21, number => charger(estate.ids, `SC07K240311${number}`, `SWEV6K24${number}`)),
-    ...many(9, number => device(estate.ids, 'Thermlet', 0, `TH02K240311${number}`, `SWTH6K24${number}`)),
+    ...upgrading(many(21, number => charger(estate.ids, `SC07K240311${number}`, `SWEV6K24${number}`))),
+    ...upgrading(many(9, number => device(estate.ids, 'Thermlet', 0, `TH02K240311${number}`, `SWTH6K24${number}`))),
     ...many(8, number => device(estate.ids, 'Gridnook', 0, `GN04K240311${number}`, `SWGN6K24${number}`)),
     // Within reach of the phone's Bluetooth.
     device(noSite, 'EarlierQuendle', 20, 'H020H21050118', 'SWQ2020'),
     ...newDongles.map((dongle, index) => device(noSite, 'Fennic', 15, `H015J2402100${index + 1}`, dongle)),
   ]
+  const customersSites = customerSites()
   return {
     accounts: [
       account(7001, 1, 'owner@example.com', 'Marina Duarte', 5),
-      account(7002, 1, 'installer@example.com', 'Solar Ipê Instalações', 3),
+      { ...account(7002, 1, 'installer@example.com', 'Solar Ipê Instalações', 3), upgradeRole: 'test' },
+      account(7008, 1, 'dealer@example.com', 'Revenda Jatobá', 3),
       { ...account(7003, 1, 'new@example.com', 'Rafael Teles', 5), activated: false },
       account(7004, 1, 'silva-casa', 'Lúcia Silva', 5, 'silva@example.com'),
       account(7005, 1, 'silva-praia', 'Lúcia Silva', 5, 'silva@example.com'),
       account(7006, 1, 'no-email', 'Otávio Reis', 5, ''),
       account(7007, 1, 'estate@example.com', 'Condomínio Águas Claras', 5),
       account(8001, 0, 'other.region@example.com', 'Joana Prado', 5),
+      ...customers().map(({ userName, loginName }, index) => account(firstCustomer + index, 1, loginName, userName, 5)),
     ],
-    sites: [home, farm, showroom, estate, site(401, 8001, 'Casa da Serra', 5, 0)],
-    devices,
-    // The estate is out of the phone's reach.
+    sites: [
+      ...[home, farm, showroom, estate, site(401, 8001, 'Casa da Serra', 5, 0)],
+      ...customersSites.map(({ owner, siteName, kilowatts, batterySize }, index) =>
+        site(firstCustomerSite + index, firstCustomer + owner, siteName, kilowatts, batterySize),
+      ),
+    ],
+    devices: [
+      ...devices,
+      ...customersSites.map(({ inverterType: type, number }, index) => {
+        const serial = `H${String(type).padStart(3, '0')}L2405${number}`
+        return device(firstCustomerSite + index, familyNameOf(type), type, serial, `SWKR8N${number}`)
+      }),
+    ],
+    // The estate and the installer's customers are out of the phone's reach.
     dongles: devices
       .filter(({ siteId }) => siteId !== estate.ids)
       .map(({ registrationNumber, inverterType }) => ({

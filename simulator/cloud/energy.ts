@@ -6,6 +6,10 @@ const none: Energy = { yieldToday: 0, fedIn: 0, consumed: 0 }
 const yearsInService = 4
 const wholeDays = new WeakMap<Plant, Map<string, Energy>>()
 
+/** What panels make goes by their size alone: this plant's yield tells that of any other, and of many together. */
+export const oneMegawatt: Plant = { peakPower: 1e6, ratedPower: 1e6, batterySize: 0, baseLoad: 0 }
+export const megawattsOf = ({ peakPower }: Plant) => peakPower / 1e6
+
 /** Undefined for a day that hasn't begun. Energies in kWh. */
 export function energyOfDay(plant: Plant, year: number, month: number, day: number): Energy | undefined {
   const now = new Date()

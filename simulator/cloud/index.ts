@@ -8,6 +8,7 @@ import type { CloudEndpoints, Fields } from './endpoints.ts'
 import { monitoring } from './monitoring.ts'
 import { newSites } from './newSites.ts'
 import { overview } from './overview.ts'
+import { portal } from './portal.ts'
 import { registration } from './registration.ts'
 import { settings } from './settings.ts'
 import { sites } from './sites.ts'
@@ -23,6 +24,7 @@ const areas: CloudEndpoints[] = [
   monitoring,
   newSites,
   overview,
+  portal,
   registration,
   settings,
   sites,

@@ -3,15 +3,22 @@ import type { Device } from '../devices/device.ts'
 import { dayUntil, type Flow } from '../devices/power.ts'
 import type { Account, Site, World } from '../world.ts'
 import { type Fields, timeText } from './endpoints.ts'
+import { energyInAll, megawattsOf, oneMegawatt } from './energy.ts'
+
+/** An installer sees every site of the region, an owner the own ones. */
+export function sitesInReach(world: World, { userType, userId, region }: Account): Site[] {
+  if (userType !== 3) return world.sites.filter(({ ownerId }) => ownerId === userId)
+  const owners = new Set(world.accounts.filter(account => account.region === region).map(account => account.userId))
+  return world.sites.filter(({ ownerId }) => owners.has(ownerId))
+}
 
 type SiteView = (site: Site, fields: Fields, world: World) => unknown
 
-/** An installer sees every site, an owner the own ones. */
 export const ofSite =
   (view: SiteView, refusal: unknown = { success: false, result: null }) =>
-  (fields: Fields, world: World, { userType, userId }: Account) => {
-    const site = world.sites.find(({ ids }) => String(ids) === fields.siteId)
-    return site && (userType === 3 || site.ownerId === userId) ? view(site, fields, world) : refusal
+  (fields: Fields, world: World, account: Account) => {
+    const site = sitesInReach(world, account).find(({ ids }) => String(ids) === fields.siteId)
+    return site ? view(site, fields, world) : refusal
   }
 
 export const success = (result: unknown) => ({ success: true, result })
@@ -24,6 +31,9 @@ export const invertersOf = (world: World, site: Site) =>
 /** The inverters of a site share its sun evenly. */
 export const shareOf = (world: World, site: Site) => 1 / Math.max(1, invertersOf(world, site).length)
 
+/** For lists: a site's own energy would take too long to add up. */
+export const yieldInAll = ({ plant }: Site) => energyInAll(oneMegawatt).yieldToday * megawattsOf(plant)
+
 export const batteryCapacity = (site: Site) => (site.plant.batterySize ? now(site).charge : null)
 
 /** An inverter as the lists show it. */
@@ -32,7 +42,7 @@ export function inverterRow(world: World, site: Site, device: Device) {
     wifiSN: device.registrationNumber,
     inverterType: device.inverterType,
     transportType: device.registerProtocol ? 1 : 0,
-    enableFlag: 1,
+    enableFlag: device.serial.endsWith('9') ? 0 : 1,
     gridPower: Math.round(now(site).output * shareOf(world, site)),
     batteryFlag: site.plant.batterySize ? 1 : 0,
     batteryCapacity: batteryCapacity(site),

@@ -32,3 +32,10 @@ export function nextReport(upgrade: Upgrade): Report | undefined {
   upgrade.progress = report.value || null
   return report
 }
+
+/** How the service tells of a hub: 2 waits, 5 downloads, 0 has ended well and 1 badly. */
+export function hubState({ updateFlag, updateStatusFlag, progress }: Upgrade) {
+  if (updateStatusFlag === 2) return { updateFlag: 5, progress }
+  const ended = updateStatusFlag === 1 ? 0 : 1
+  return { updateFlag: updateFlag === 1 && updateStatusFlag === null ? 2 : ended, progress: null }
+}
