@@ -2,6 +2,7 @@ import type { RouteRecordRaw } from 'vue-router'
 import { askFirst } from '@/account/provisioning/password'
 import { unbuilt } from '@/ui/unbuilt'
 
+const home = () => import('./portal/PortalHome.vue')
 const installerDevices = () => import('@/monitor/devices/InstallerDevices.vue')
 
 export const installerRoutes: RouteRecordRaw[] = [
@@ -9,10 +10,10 @@ export const installerRoutes: RouteRecordRaw[] = [
     path: '/agentIndex',
     name: 'agentIndex',
     redirect: '/agentIndex/news',
-    component: () => import('@/navigation/InnerOutlet.vue'),
+    component: () => import('./portal/PortalShell.vue'),
     children: [
-      { path: '/agentIndex/news', component: unbuilt('News') },
-      { path: '/agentIndex/monitoring', component: unbuilt('Monitoring') },
+      { path: '/agentIndex/news', component: home },
+      { path: '/agentIndex/monitoring', component: home },
     ],
   },
   { path: '/product', name: 'product', component: unbuilt('News') },

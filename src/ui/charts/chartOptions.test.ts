@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { batteryCurve, type ChartOption, curves, legendFlags, powerCurves, yieldBars } from './chartOptions'
+import { batteryCurve, type ChartOption, curves, legendFlags, powerCurves, timeline, yieldBars } from './chartOptions'
 
 const margins = { left: 10, right: 10, top: 20, bottom: 60 }
 
 /** The lines of the tooltip at a category, given the series shown there. */
-function tooltip(option: ChartOption, name: string, ...series: [seriesName: string, value: string][]) {
+function tooltip(option: ChartOption, name: string, ...series: [seriesName: string, value?: string][]) {
   const { formatter } = option.tooltip as { formatter: (points: unknown) => string }
   return formatter(series.map(([seriesName, value]) => ({ name, seriesName, value }))).split('<br/>')
 }
@@ -26,6 +26,18 @@ test.each([
 test('names and labels from the server stay text in a tooltip', () => {
   const bars = yieldBars([], 4, [], [], [], margins)
   expect(tooltip(bars, '<b>', ['<img src="x">', '1']).join()).not.toMatch(/[<>"]/)
+})
+
+test('a point of a timeline says when it was, and shows nothing where there is no value', () => {
+  const option = timeline({
+    ...{ type: 'bar', name: 'Yield', colour: '#000', unit: 'kWh' },
+    labels: ['9', '10'],
+    values: [null, '4.00'],
+    timeOf: label => `2024-03-${label}`,
+  })
+  expect(option.series).toMatchObject([{ data: [null, '4.00'] }])
+  expect(tooltip(option, '10', ['Yield', '4.00'])).toEqual(['2024-03-10', 'Yield : 4.00kWh'])
+  expect(tooltip(option, '<9', ['Yield', undefined])).toEqual(['2024-03-&#60;9', 'Yield : -'])
 })
 
 test('a battery curve has the unit of its series', () => {

@@ -28,19 +28,20 @@ export type Period = number | string
 interface Point {
   name: string
   seriesName?: string
-  value: unknown
+  value?: unknown
 }
 
 // The library takes what a formatter returns for HTML, and names and labels come from the server.
 const escapeHtml = (text: string) => text.replace(/[&<>"']/g, character => `&#${character.charCodeAt(0)};`)
 
-const tooltipText = (unit: string, period?: string) => (touched: Point | Point[]) => {
-  const points = [touched].flat()
-  if (!points[0]) return ''
-  const heading = points[0].name + (period ? `(${period})` : '')
-  const lines = points.map(({ seriesName, value }) => `${seriesName} : ${value}${unit}`)
-  return [heading, ...lines].map(escapeHtml).join('<br/>')
-}
+const tooltipText =
+  (unit: string, heading = (name: string) => name) =>
+  (touched: Point | Point[]) => {
+    const points = [touched].flat()
+    if (!points[0]) return ''
+    const lines = points.map(({ seriesName, value }) => `${seriesName} : ${value == null ? '-' : `${value}${unit}`}`)
+    return [heading(points[0].name), ...lines].map(escapeHtml).join('<br/>')
+  }
 
 interface Particulars {
   /** Bars sit between the ticks; curves begin and end on the edges of the plot. */
@@ -108,7 +109,7 @@ export function yieldBars(
 ): ChartOption {
   const periodNames: Record<string, string> = { 2: 'Day', 3: 'Month' }
   const unit = 'kWh'
-  const tooltip = tooltipText(unit, t(periodNames[period] ?? 'Year'))
+  const tooltip = tooltipText(unit, name => `${name}(${t(periodNames[period] ?? 'Year')})`)
   const particulars = { boundaryGap: true, legendNames, tooltip, unit }
   return { ...chart(categories, series, margins, particulars), color: [...colours] }
 }
@@ -119,6 +120,25 @@ export const curves = (
   series: Series[],
   margins: Margins,
 ): ChartOption => chart(categories, series, margins, { boundaryGap: false, legendNames })
+
+/** One series over a stretch of time. A point without a value leaves its place empty. */
+export interface Timeline {
+  type: 'bar' | 'line'
+  name: string
+  colour: string
+  unit?: string
+  labels: readonly string[]
+  values: readonly (number | string | null)[]
+  /** When a point was, in full. */
+  timeOf: (label: string) => string
+}
+
+export function timeline({ type, name, colour, unit = '', labels, values, timeOf }: Timeline): ChartOption {
+  const drawn = { name, color: colour, data: [...values] }
+  const series: Series = type === 'bar' ? { type, ...drawn } : { type, ...drawn, showSymbol: false }
+  const margins = { left: 10, right: 10, top: unit ? 25 : 15, bottom: 10 }
+  return chart(labels, [series], margins, { boundaryGap: type === 'bar', tooltip: tooltipText(unit, timeOf), unit })
+}
 
 export function batteryCurve(
   colour: string,

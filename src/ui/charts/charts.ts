@@ -1,6 +1,6 @@
 import type { EChartsType } from 'echarts/core'
 import { persistent } from '@/services/stored'
-import { batteryCurve, curves, legendFlags, powerCurves, yieldBars } from './chartOptions'
+import { batteryCurve, curves, legendFlags, powerCurves, type Timeline, timeline, yieldBars } from './chartOptions'
 import type { Drawing } from './drawChart'
 
 /** For a screen that is going to draw: its data and the chart library then load at the same time. */
@@ -26,6 +26,8 @@ async function batteryChart(elementId: string, ...curve: Parameters<typeof batte
 export const commChart = {
   barChart: (elementId: string, ...bars: Parameters<typeof yieldBars>) =>
     draw(elementId, { option: () => yieldBars(...bars) }),
+
+  timeline: (elementId: string, drawn: Timeline) => draw(elementId, { option: () => timeline(drawn) }),
 
   lineChart: (elementId: string, ...lines: Curves) => draw(elementId, { option: () => curves(...lines) }),
 
