@@ -1,12 +1,13 @@
 import { API } from '@/services/api'
 import { loadingShow, tipsShow } from '@/services/feedback'
+import { signedInUser } from '@/services/presentSite'
 import { persistent } from '@/services/stored'
 import { fixedSixNum } from '@/services/validators'
 import { mailLanguage } from './emailedCode'
 import { leaveDeletedAccount } from './signOut'
 
 const account = () => ({
-  id: persistent.get('userId'),
+  id: signedInUser(),
   lang: mailLanguage(),
   loginName: persistent.get('loginName'),
 })

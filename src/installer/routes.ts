@@ -1,9 +1,16 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { askFirst } from '@/account/provisioning/password'
 import { unbuilt } from '@/ui/unbuilt'
+import type { ListName } from './lists/installerLists'
 
 const home = () => import('./portal/PortalHome.vue')
-const installerDevices = () => import('@/monitor/devices/InstallerDevices.vue')
+
+const list = (name: ListName, path: string = name): RouteRecordRaw => ({
+  path: `/agentHome/${path}`,
+  props: { name },
+  component: () => import('./lists/InstallerList.vue'),
+})
+
 
 export const installerRoutes: RouteRecordRaw[] = [
   {
@@ -21,16 +28,16 @@ export const installerRoutes: RouteRecordRaw[] = [
   {
     path: '/agentHome',
     name: 'agentHome',
-    component: () => import('@/navigation/InnerOutlet.vue'),
+    component: () => import('./lists/ListShell.vue'),
     children: [
-      { path: '/agentHome/agent', component: unbuilt('Agent') },
-      { path: '/agentHome/user', component: unbuilt('User') },
-      { path: '/agentHome/inverter', component: unbuilt('Inverter') },
-      { path: '/agentHome/sites', component: unbuilt('Site') },
-      { path: '/agentHome/evCharger', props: { kind: 'evCharger' }, component: installerDevices },
-      { path: '/agentHome/Gridnook', component: unbuilt('Gridnook') },
-      { path: '/agentHome/Thermlet', props: { kind: 'Thermlet' }, component: installerDevices },
-      { path: '/agentHome/inverterUp', component: unbuilt('firmware_upgrade') },
+      list('agent'),
+      list('user'),
+      list('inverter'),
+      list('sites'),
+      list('EVCharger', 'evCharger'),
+      list('Gridnook'),
+      list('Thermlet'),
+      list('inverterUp'),
     ],
   },
   {

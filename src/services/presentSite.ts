@@ -1,3 +1,4 @@
+import type { Code } from './replies'
 import { persistent } from './stored'
 
 /** The region of the account's cloud service. */
@@ -5,3 +6,12 @@ export const region = () => persistent.get('domain')
 
 /** What nearly every request about the site in view carries. */
 export const presentSite = () => ({ tokenId: persistent.get('tokenId'), siteId: persistent.get('siteId') })
+
+/** Whoever signed in, for what belongs to them or is written in their name: "userId" can be a customer's. */
+export const signedInUser = () => persistent.get('installerId') ?? persistent.get('userId')
+
+/** The screens of a customer, which an installer opens next, show this one's sites. */
+export function chooseCustomer(userId: Code): void {
+  persistent.set('installerId', signedInUser() ?? '')
+  persistent.set('userId', userId)
+}

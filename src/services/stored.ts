@@ -5,7 +5,9 @@ export const accountKeys = {
     'loginName',
     'role',
     'tokenId',
+    // Whose sites are in view: a customer's hide the id of the installer, which then stands in "installerId".
     'userId',
+    'installerId',
     // The site in view.
     'siteId',
     'siteName',
@@ -41,6 +43,10 @@ export const accountKeys = {
     'Adapter',
     'Gridnook',
     'UpgradeData',
+    // The page that the row is for, the installer's role, and the Gridnooks that were sent an upgrade.
+    'upgradePage',
+    'userTypeRole',
+    'upgradeArr',
     // The inverter's grid code, and the level that was unlocked for it.
     'safety',
     'setOption',
@@ -74,6 +80,7 @@ export type LaunchKey =
   | 'setFrom'
   | 'setFromBefore'
   | 'startSetTime'
+  | 'visit'
 
 /** A key-value store of texts: what is written as a number or a boolean is read back as its text. */
 export interface Stored<Key extends string> {

@@ -12,7 +12,7 @@ export interface PagedList<Row> {
   /** The last page failed; `loadMore` asks for it again. */
   error: boolean
   loadMore: () => Promise<void>
-  /** Starts over with another search text. */
+  /** Starts over at the first page. The rows stay until it comes, but never under another search text. */
   restart: (search: string) => Promise<void>
   /** Asks again for every page loaded so far, and shows them in place of the old ones. */
   reload: () => Promise<void>
@@ -23,11 +23,11 @@ interface Options<Row> {
   ask: (page: { current: number; size: number }, search: string) => Promise<PageResult<Row> | null | undefined>
   /** What tells a row from the others: a row that comes again then takes its old place. Left out, it is added. */
   identity?: (row: Row) => unknown
-  search?: string
 }
 
 /** To be called while the screen is set up, and shown with `<paged-list :list>`, which asks for the first page. */
-export function usePagedList<Row>({ ask, identity, search = '' }: Options<Row>): PagedList<Row> {
+export function usePagedList<Row>({ ask, identity }: Options<Row>): PagedList<Row> {
+  let search = ''
   let next = 1
   // One load at a time: a new one overtakes the last, whose reply is dropped.
   let latest = 0
@@ -41,9 +41,11 @@ export function usePagedList<Row>({ ask, identity, search = '' }: Options<Row>):
       if (!list.loading && !list.finished) await load(next, next, list.rows)
     },
     restart: text => {
-      search = text
-      next = 1
-      list.rows = []
+      if (text !== search) {
+        search = text
+        next = 1
+        list.rows = []
+      }
       return load(1, 1, [])
     },
     reload: () => load(1, Math.max(next - 1, 1), []),
@@ -53,17 +55,14 @@ export function usePagedList<Row>({ ask, identity, search = '' }: Options<Row>):
     const own = ++latest
     Object.assign(list, { loading: true, finished: false, error: false })
     try {
-      let count = 0
-      for (let current = first; current <= last; current++) {
-        loadingShow()
-        const page = await ask({ current, size }, search)
-        if (own !== latest) return
-        const arrived = records<Row>(page?.rows ?? []) ?? []
-        count = page?.rows?.length ?? 0
-        rows = joined(rows, arrived)
-      }
+      loadingShow()
+      const numbers = Array.from({ length: last - first + 1 }, (_, index) => first + index)
+      const pages = await Promise.all(numbers.map(current => ask({ current, size }, search)))
+      if (own !== latest) return
+      const arrived = pages.flatMap(page => records<Row>(page?.rows ?? []) ?? [])
       next = last + 1
-      Object.assign(list, { rows, loading: false, finished: count < size })
+      const finished = (pages.at(-1)?.rows?.length ?? 0) < size
+      Object.assign(list, { rows: joined(rows, arrived), loading: false, finished })
     } catch {
       if (own === latest) Object.assign(list, { loading: false, error: true })
     }

@@ -2,6 +2,7 @@ import type { WhileShown } from '@/navigation/whileShown'
 import { API, type SiteCard } from '@/services/api'
 import { loadingShow, tipsShow, toastFail, toastSuccess } from '@/services/feedback'
 import { chooseInverter } from '@/services/presentDevice'
+import { signedInUser } from '@/services/presentSite'
 import type { Code } from '@/services/replies'
 import { persistent } from '@/services/stored'
 
@@ -11,7 +12,7 @@ async function accepted(sn: string, siteId?: Code): Promise<boolean> {
   const { exception } =
     siteId === undefined
       ? await API.vididateWifiSn(1, { sn })
-      : await API.vididateWifiSnAdd(persistent.get('domain'), { wifiSn: sn, siteId, userId: persistent.get('userId') })
+      : await API.vididateWifiSnAdd(persistent.get('domain'), { wifiSn: sn, siteId, userId: signedInUser() })
   if (String(exception) === '0') return true
   tipsShow('SNinvalid')
   return false
@@ -36,7 +37,7 @@ export async function bindToSite(
   loadingShow()
   const { success } = await API.BindSn(persistent.get('domain'), {
     tokenId: persistent.get('tokenId'),
-    userId: persistent.get('userId'),
+    userId: signedInUser(),
     siteId,
     siteName: encodeURI(siteName),
     userName: encodeURI(persistent.get('accountName') ?? ''),

@@ -1,5 +1,6 @@
 import { API } from '@/services/api'
 import { loadingShow, tipsShow, toastFail } from '@/services/feedback'
+import { signedInUser } from '@/services/presentSite'
 import { persistent } from '@/services/stored'
 import { findPostcode } from './detection'
 import type { SeasonalTime } from './seasonalTime'
@@ -17,7 +18,7 @@ export async function addSite(site: SiteDraft, seasonal: SeasonalTime, authorize
   const isChinese = site.nation === china
   loadingShow()
   const { success } = await API.addSite(persistent.get('domain'), {
-    userId: persistent.get('userId'),
+    userId: signedInUser(),
     ...placeFields(site),
     // This request wants the time zone encoded for China only, and no postcode there.
     timeZone: isChinese ? encodeURI(site.timeZone) : site.timeZone,

@@ -1,5 +1,6 @@
 import { API } from '@/services/api'
 import { loadingShow, tipsShow, toastFail } from '@/services/feedback'
+import { signedInUser } from '@/services/presentSite'
 import { persistent } from '@/services/stored'
 import { toNumber } from '@/services/validators'
 import { meterFields, placeFields, positionFields, type SiteDraft, seasonalFields, seasonalOf } from './siteDraft'
@@ -34,7 +35,7 @@ export async function createSite(site: SiteDraft, wifiSn: string, consents: Cons
   loadingShow()
   const place = placeFields(site)
   const { success } = await API.addSite(persistent.get('domain'), {
-    userId: persistent.get('userId'),
+    userId: signedInUser(),
     tokenId: persistent.get('tokenId'),
     ...place,
     address: place.town,

@@ -27,13 +27,14 @@ interface Page {
 export type DeviceSource = (page: Page, search: string) => Promise<PageResult<DeviceEntry>>
 
 export const deviceSource =
-  <Row>(
+  <Row extends object>(
     ask: (page: Page & { tokenId: string | null }, search: string) => Promise<PageResult<Row> | null | undefined>,
     entry: (row: Row) => DeviceEntry,
   ): DeviceSource =>
   async (page, search) => {
     const reply = unlessRefused(await ask({ tokenId: persistent.get('tokenId'), ...page }, search))
-    return { rows: reply?.rows?.map(entry) }
+    // The list leaves out what is no row, but counts it.
+    return { rows: reply?.rows?.map(row => row && entry(row)) }
   }
 
 export const chargerLines = (

@@ -2,13 +2,13 @@ import { onScopeDispose, shallowRef, watch } from 'vue'
 import { useWhileShown } from '@/navigation/whileShown'
 import { API, type UpgradeProgress, type UpgradeState } from '@/services/api'
 import { region } from '@/services/presentSite'
-import type { Code } from '@/services/replies'
+import type { Code, Codes } from '@/services/replies'
 import type { PagedList } from '@/ui/pagedList'
 
 /** A device whose firmware the user may see to. */
 export interface Upgradable {
   /** As the list brought it; it also keeps what the service has told since. */
-  row: UpgradeState
+  row: UpgradeState & Codes<'onLineStatus'>
   /** Of the dongle through which the device reports. */
   registrationNumber: string
   /** Under which the service keeps the state of the upgrade. */
@@ -17,8 +17,16 @@ export interface Upgradable {
   open?: () => void
 }
 
-/** The percentage of a download, or how the upgrade ended. */
-export type Mark = number | 'finished' | 'failed'
+/** The percentage of a download, how the upgrade ended, or the service's own word for where it stands. */
+export type Mark = number | 'finished' | 'failed' | { text: string }
+
+/** What a list shows of its devices' upgrades, and lets the user do. */
+export interface UpgradeWatch {
+  markOf: (device: Upgradable) => Mark | undefined
+  /** Another upgrade can be ordered, or the last one has to be cleared first. */
+  nextStep: (device: Upgradable) => 'order' | 'clear' | undefined
+  clear?: (device: Upgradable) => Promise<void>
+}
 
 interface Upgrade {
   mark?: Mark
@@ -64,7 +72,7 @@ function reportedUpgrade({ successFlag, value }: UpgradeProgress, shown?: Mark, 
 }
 
 /** Follows the firmware upgrades of a list's devices for as long as the list is shown. */
-export function useUpgradeWatch<Entry extends { upgrade?: Upgradable }>(list: PagedList<Entry>, ringStays = false) {
+export function useUpgradeWatch(list: PagedList<{ upgrade?: Upgradable }>, ringStays = false): UpgradeWatch {
   const whileShown = useWhileShown()
   const upgrades = shallowRef(new Map<Upgradable, Upgrade>())
   let timer: ReturnType<typeof setTimeout>
@@ -112,7 +120,11 @@ export function useUpgradeWatch<Entry extends { upgrade?: Upgradable }>(list: Pa
     await list.reload()
   }
 
-  return { markOf: (device: Upgradable) => upgrades.value.get(device)?.mark, clear }
+  return {
+    markOf: device => upgrades.value.get(device)?.mark,
+    nextStep: ({ row, open }) => (text(row.updateFlag) === '1' ? 'clear' : open && 'order'),
+    clear,
+  }
 }
 
 /** The service answers with JSON text, which may arrive read already; anything but a list ends the questions. */

@@ -1,0 +1,51 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { effectScope, nextTick, reactive, shallowReactive } from 'vue'
+import type { Upgradable } from '@/monitor/devices/upgradeWatch'
+import { API } from '@/services/api'
+import type { PagedList } from '@/ui/pagedList'
+import { hubMark, useHubWatch } from './hubWatch'
+import { rememberHub } from './orderedHubs'
+
+test.each([
+  [{ updateFlag: 5, progress: '45.7' }, 45],
+  [{ updateFlag: '0' }, 'finished'],
+  [{ updateFlag: 3 }, 'finished'],
+  [{ updateFlag: 1 }, 'failed'],
+  [{ updateFlag: 4 }, 'failed'],
+  [{ updateFlag: 2 }, { text: 'Aguardando' }],
+  [{ updateFlag: null }, undefined],
+])('a hub with %o shows %o', (state, mark) => {
+  expect(hubMark(state, 'Aguardando')).toEqual(mark)
+})
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.spyOn(API, 'getDictionaryBatch').mockResolvedValue({})
+})
+afterEach(() => vi.useRealTimers())
+
+test('asks every five seconds for the hubs that were sent an upgrade, each until its end', async () => {
+  for (const hub of ['GOOD', 'BAD', 'GOOD']) rememberHub(hub)
+  const answers: Record<string, number[]> = { GOOD: [5, 0], BAD: [1] }
+  const ask = vi
+    .spyOn(API, 'dataLoggerUpdateStatus')
+    .mockImplementation(async (_, { wifiSn }) => ({ result: answers[String(wifiSn)]!.shift(), progress: 30 }))
+  const device = (registrationNumber: string): Upgradable => ({
+    row: reactive({ onLineStatus: 1, updateFlag: 2 }),
+    registrationNumber,
+  })
+  const [good, other] = [device('GOOD'), device('OTHER')]
+  const list = shallowReactive({ rows: [] as { upgrade: Upgradable }[] }) as PagedList<{ upgrade?: Upgradable }>
+  const scope = effectScope()
+  const { markOf, nextStep } = scope.run(() => useHubWatch(list))!
+
+  list.rows = [{ upgrade: good }, { upgrade: other }]
+  await nextTick()
+  await vi.advanceTimersByTimeAsync(5_000)
+  expect([markOf(good), nextStep(good)]).toEqual([30, undefined])
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect([markOf(good), nextStep(good)]).toEqual(['finished', 'order'])
+  expect(ask.mock.calls.map(([, { wifiSn }]) => wifiSn)).toEqual(['GOOD', 'BAD', 'GOOD'])
+  expect(other.row.updateFlag).toBe(2)
+  scope.stop()
+})

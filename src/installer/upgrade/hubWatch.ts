@@ -1,0 +1,63 @@
+import { onScopeDispose, ref, watch } from 'vue'
+import type { Mark, Upgradable, UpgradeWatch } from '@/monitor/devices/upgradeWatch'
+import { useRetries, useWhileShown } from '@/navigation/whileShown'
+import { API, type UpgradeState } from '@/services/api'
+import { region } from '@/services/presentSite'
+import type { PagedList } from '@/ui/pagedList'
+import { askDictionaries, textOf } from './dictionaries'
+import { orderedHubs } from './orderedHubs'
+
+const pause = 5_000
+
+/** Follows the Gridnooks that were sent an upgrade: the service is asked for each by itself. Their rows are reactive. */
+export function useHubWatch(list: PagedList<{ upgrade?: Upgradable }>): UpgradeWatch {
+  const whileShown = useWhileShown()
+  const followed = new Set(orderedHubs())
+  const waiting = ref('')
+  let timer: ReturnType<typeof setTimeout>
+  onScopeDispose(() => clearTimeout(timer))
+
+  useRetries(async () => {
+    const dictionaries = await whileShown(askDictionaries(['GRIDNOOK_UPDATE_STATUS']))
+    waiting.value = textOf(dictionaries?.GRIDNOOK_UPDATE_STATUS, 2)
+    return dictionaries !== undefined
+  })()
+
+  function plan() {
+    clearTimeout(timer)
+    timer = setTimeout(() => followed.forEach(ask), pause)
+  }
+  watch(() => list.rows, plan)
+
+  async function ask(hub: string) {
+    const { result, progress } = await whileShown(API.dataLoggerUpdateStatus(region(), { wifiSn: hub }))
+    if (result === null || result === undefined) return
+    for (const { upgrade } of list.rows) {
+      if (upgrade?.registrationNumber === hub) Object.assign(upgrade.row, { updateFlag: result, progress })
+    }
+    if (['0', '1', '4'].includes(String(result))) followed.delete(hub)
+    else plan()
+  }
+
+  return {
+    markOf: ({ row }) => (String(row.onLineStatus) === '1' ? hubMark(row, waiting.value) : undefined),
+    nextStep: ({ row }) => (['2', '5'].includes(String(row.updateFlag)) ? undefined : 'order'),
+  }
+}
+
+/** `waiting` is the service's word for an upgrade that hasn't begun. */
+export function hubMark({ updateFlag, progress }: UpgradeState, waiting: string): Mark | undefined {
+  switch (String(updateFlag)) {
+    case '0':
+    case '3':
+      return 'finished'
+    case '1':
+    case '4':
+      return 'failed'
+    case '2':
+      return waiting ? { text: waiting } : undefined
+    case '5':
+      return Math.trunc(Number.parseFloat(String(progress))) || 0
+  }
+  return undefined
+}
