@@ -1,5 +1,6 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { askFirst } from '@/account/provisioning/password'
+import { perLaunch } from '@/services/stored'
 import { unbuilt } from '@/ui/unbuilt'
 import type { ListName } from './lists/installerLists'
 
@@ -11,6 +12,17 @@ const list = (name: ListName, path: string = name): RouteRecordRaw => ({
   component: () => import('./lists/InstallerList.vue'),
 })
 
+/** Through the history an old page comes back for a device of another kind: its list opens instead. */
+const upgrade = (path: string, kind: string, list: string): RouteRecordRaw => ({
+  path,
+  name: path,
+  props: { kind },
+  beforeEnter() {
+    const isOwn = perLaunch.get('UpgradeData') && [null, path].includes(perLaunch.get('upgradePage'))
+    return isOwn ? true : { path: list, replace: true }
+  },
+  component: () => import('./upgrade/UpgradePage.vue'),
+})
 
 export const installerRoutes: RouteRecordRaw[] = [
   {
@@ -59,9 +71,9 @@ export const installerRoutes: RouteRecordRaw[] = [
     beforeEnter: askFirst('/agentsitecurrentwifi'),
     component: () => import('@/account/provisioning/BatchPage.vue'),
   },
-  { path: '/firmwareUpgrade', name: 'firmwareUpgrade', component: unbuilt('firmware_upgrade') },
-  { path: '/inverterUpgrade', name: '/inverterUpgrade', component: unbuilt('Inverter') },
-  { path: '/evChargeUpgrade', name: '/evChargeUpgrade', component: unbuilt('EVCharger') },
-  { path: '/AdapterUpgrade', name: '/AdapterUpgrade', component: unbuilt('Thermlet.Thermlet') },
-  { path: '/GridnookUpgrade', name: '/GridnookUpgrade', component: unbuilt('Gridnook') },
+  { path: '/firmwareUpgrade', name: 'firmwareUpgrade', component: () => import('./upgrade/FirmwareSample.vue') },
+  upgrade('/inverterUpgrade', 'inverter', '/agentHome/inverterUp'),
+  upgrade('/evChargeUpgrade', 'charger', '/agentHome/EVCharger'),
+  upgrade('/AdapterUpgrade', 'thermlet', '/agentHome/Thermlet'),
+  upgrade('/GridnookUpgrade', 'gridnook', '/agentHome/Gridnook'),
 ]

@@ -1,0 +1,70 @@
+import { computed, onScopeDispose, ref, shallowRef } from 'vue'
+import { router } from '@/navigation/router'
+import { useOneAtATime, useRetries, useWhileShown } from '@/navigation/whileShown'
+import type { DictionaryBatch } from '@/services/api'
+import { loadingShow, toastFail, toastSuccess } from '@/services/feedback'
+import { askDictionaries } from './dictionaries'
+import type { Answers, Choice, Question, Upgrade } from './upgrade'
+
+/** The form that orders an upgrade. To be called while the screen is set up. */
+export function useUpgrade(upgrade: Upgrade) {
+  const whileShown = useWhileShown()
+  const dictionaries = shallowRef<DictionaryBatch>({})
+  const versions = shallowRef<readonly Choice[]>([])
+  const answers = shallowRef<Answers>([])
+  /** The service has taken the order. */
+  const ordered = ref(false)
+  let returning: ReturnType<typeof setTimeout>
+  onScopeDispose(() => clearTimeout(returning))
+
+  const questions = computed((): Question[] => [
+    ...upgrade.questions(dictionaries.value, answers.value),
+    { title: 'Version', options: versions.value },
+  ])
+  const isComplete = computed(() => answers.value.length === questions.value.length)
+
+  useRetries(async () => {
+    const first = await whileShown(askDictionaries(upgrade.dictionaries))
+    if (!first) return false
+    dictionaries.value = first
+    const names = upgrade.moreDictionaries?.(first) ?? []
+    const more = names.length ? await whileShown(askDictionaries(names)) : {}
+    dictionaries.value = { ...first, ...more }
+    return more !== undefined
+  })()
+
+  /** What was answered after this question is asked anew. */
+  async function answer(index: number, choice: Choice) {
+    const own = [...answers.value.slice(0, index), choice]
+    answers.value = own
+    if (isComplete.value) return
+    versions.value = []
+    if (own.length < questions.value.length - 1) return
+    loadingShow()
+    const offered = await whileShown(upgrade.versions(own, dictionaries.value))
+    if (answers.value !== own) return
+    versions.value = offered
+    if (!offered.length) toastFail('devUpgrade.noVersionToChoose')
+  }
+
+  const order = useOneAtATime(async () => {
+    if (ordered.value) return
+    const refusal = upgrade.refusal?.(answers.value)
+    if (refusal) return toastFail(refusal)
+    loadingShow()
+    const { success } = await whileShown(upgrade.order(answers.value))
+    ordered.value = success === true
+    if (!ordered.value) return toastFail('devUpgrade.upgradeFail')
+    toastSuccess('devUpgrade.waitForUpgrade')
+    returning = setTimeout(() => router.push(upgrade.list), 1_000)
+  })
+
+  return {
+    dictionaries,
+    questions,
+    answers,
+    answer,
+    isReady: computed(() => isComplete.value && !ordered.value),
+    order,
+  }
+}
