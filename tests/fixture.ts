@@ -5,6 +5,8 @@ export { expect }
 interface Helpers {
   /** Signs the owner in through the form and waits for the site list. */
   signIn(): Promise<void>
+  /** Signs the installer in and starts the app anew, which then opens the portal. */
+  openPortal(): Promise<void>
   /** What the devices were told since the test began, oldest first. */
   writes(): Promise<unknown[]>
 }
@@ -28,7 +30,18 @@ export const test = base.extend<Helpers, { address: string }>({
     await use(page)
     expect(errors, 'errors that no code caught').toEqual([])
   },
-  signIn: ({ page }, use) => use(() => signIn(page)),
+  signIn: ({ page }, use) =>
+    use(async () => {
+      await fillIn(page, 'owner@example.com')
+      await page.waitForURL('**/siteList')
+    }),
+  openPortal: ({ page }, use) =>
+    use(async () => {
+      await fillIn(page, 'installer@example.com')
+      await expect.poll(() => page.evaluate(() => localStorage.getItem('role'))).toBe('3')
+      await page.goto('/')
+      await page.waitForURL('**/agentIndex/news')
+    }),
   writes: ({ request }, use) => use(async () => (await request.get('/simulator/writes')).json()),
 })
 
@@ -44,10 +57,10 @@ async function serve(worker: number) {
   return { address: server.resolvedUrls!.local[0]!, close: () => server.close() }
 }
 
-async function signIn(page: Page) {
+async function fillIn(page: Page, account: string) {
   await page.goto('/')
-  await page.getByPlaceholder('Conta de login').fill('owner@example.com')
+  await page.getByPlaceholder('Conta de login').fill(account)
   await page.getByPlaceholder('Senha').fill('sunshine1')
+  await page.getByText('Lembrar a senha').click()
   await page.getByRole('button', { name: 'Entrar' }).click()
-  await page.waitForURL('**/siteList')
 }

@@ -1,16 +1,10 @@
 import { expect, test } from './fixture'
 
-test('an installer watches the powers of a customer’s site as they change', async ({ page, request }) => {
-  await page.goto('/')
-  await page.getByPlaceholder('Conta de login').fill('installer@example.com')
-  await page.getByPlaceholder('Senha').fill('sunshine1')
-  await page.getByRole('button', { name: 'Entrar' }).click()
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('role'))).toBe('3')
-  await page.evaluate(() => {
-    localStorage.setItem('userId', '7001')
-    sessionStorage.setItem('angentBack', '1')
-  })
-  await page.goto('/#/agentsitelist')
+test('an installer watches the powers of a customer’s site as they change', async ({ page, request, openPortal }) => {
+  await openPortal()
+  await page.getByRole('link', { name: 'Usuário' }).click()
+  await page.getByPlaceholder('Nome de usuário').fill('Duarte')
+  await page.getByRole('button', { name: /Marina Duarte/ }).click()
 
   // The first connection fails; the next one is made at once.
   await request.post('/simulator/faults', { data: { kind: 'status', match: 'websocket' } })

@@ -1,10 +1,10 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { askFirst } from '@/account/provisioning/password'
 import { perLaunch } from '@/services/stored'
-import { unbuilt } from '@/ui/unbuilt'
 import type { ListName } from './lists/installerLists'
 
 const home = () => import('./portal/PortalHome.vue')
+const hostPage = () => import('./HostPage.vue')
 
 const list = (name: ListName, path: string = name): RouteRecordRaw => ({
   path: `/agentHome/${path}`,
@@ -35,8 +35,8 @@ export const installerRoutes: RouteRecordRaw[] = [
       { path: '/agentIndex/monitoring', component: home },
     ],
   },
-  { path: '/product', name: 'product', component: unbuilt('News') },
-  { path: '/newsdetail', name: 'newsdetail', component: unbuilt('News') },
+  { path: '/product', name: 'product', component: hostPage },
+  { path: '/newsdetail', name: 'newsdetail', props: { counted: true }, component: hostPage },
   {
     path: '/agentHome',
     name: 'agentHome',
