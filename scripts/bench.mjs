@@ -1,6 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import * as longList from './bench/longList.mjs'
 import * as settings from './bench/settings.mjs'
 import * as signIn from './bench/signIn.mjs'
 import * as siteHome from './bench/siteHome.mjs'
@@ -16,9 +17,10 @@ const measures = [
   { name: 'Longest task of the processor on the way', unit: 'ms', limit: 200, run: siteHome.longestTask },
   { name: 'Tap to the settings of a Fennic, read, processor slowed 4 times', unit: 'ms', run: settings.pageTime },
   { name: 'Tap to the longest group among them', unit: 'ms', limit: 200, run: settings.groupTime },
+  // Takes its samples itself.
+  { name: 'A list 1,000 rows in, against its start', unit: 'times', limit: 1.5, rounds: 1, run: longList.ratio },
 ]
 
-const rounds = 5
 installPackages()
 const { build, preview } = await import('vite')
 const { chromium } = await import('@playwright/test')
@@ -43,7 +45,7 @@ async function newPage() {
   return page
 }
 
-for (const { name, unit, limit, run } of measures) {
+for (const { name, unit, limit, rounds = 5, run } of measures) {
   const results = []
   for (let round = 0; round < rounds; round++) {
     const page = await newPage()
