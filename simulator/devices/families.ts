@@ -100,7 +100,7 @@ export const families: Readonly<Record<string, Family>> = {
     commands: [29, 30, 97, 106, 107, 116, 134, 143, 144, 145],
     passwords: { installer: 88 },
     clock: { word: 25, form: 'plain' },
-    limits: { ...gridLimits, 36: [0, 2000], 37: [0, 2000] },
+    limits: { ...gridLimits, 9: [0, 31], 36: [0, 2000], 37: [0, 2000], 64: [0, 3] },
   },
   Pimbrel: {
     types: [4],
@@ -129,7 +129,7 @@ export const families: Readonly<Record<string, Family>> = {
     commands: [29, 30, 134, 143, 144, 145],
     passwords: { installer: 88 },
     clock: { word: 25, form: 'plain' },
-    limits: { ...gridLimits, 36: [0, 2500], 37: [0, 2500] },
+    limits: { ...gridLimits, 9: [0, 39], 36: [0, 2500], 37: [0, 2500], 64: [0, 3] },
   },
   Quillon: {
     types: [6],
