@@ -55,8 +55,7 @@ const hasVoltageCurve = grid(2, 5, 6, 19, 23)
 const tellsMore = bit(196, 2)
 
 export function carrowAdvanced(protocol: Protocol): SettingsPage {
-  const rows = rowsIn(protocol)
-  const { choice, choiceGroup, gridCode, hertz, percent, seconds, volts, registersOnly, olderOnly } = rows
+  const { choice, choiceGroup, gridCode, hertz, percent, seconds, volts, registersOnly, olderOnly } = rowsIn(protocol)
   const inRegisters = protocol === 'register'
   const generic = true
   const italian = grid(9, ...registersOnly(32, 39))
