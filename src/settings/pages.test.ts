@@ -124,3 +124,19 @@ test.each(Object.keys(settingsPages))('no save of %s depends on a word that wasn
     }
   }
 })
+
+test.each(Object.keys(settingsPages))('%s takes the bounds that it names', async path => {
+  const { page, road, device } = await settingsPages[path]!()
+  // Chargers and Thermlets have numbers without a bound of their own.
+  if (device) return
+  const state = new PageState(page, road)
+  state.receive(Array.from({ length: 400 }, () => 1))
+  for (const row of page.groups.flatMap(({ rows }) => rows)) {
+    // Those in steps may begin and end between two of them.
+    if (row.widget !== 'entry' || row.keyboard === 'digits') continue
+    const [least, most] = entries(row, state).map(String)
+    // Some bounds are settings themselves, and cross each other in this block.
+    if (least === undefined || most === undefined || Number(least) > Number(most)) continue
+    expect([row.problem(least, state), row.problem(most, state)], row.field).toEqual([undefined, undefined])
+  }
+})

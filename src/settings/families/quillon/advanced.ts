@@ -123,7 +123,8 @@ export function quillonAdvanced(protocol: Protocol): SettingsPage {
         title: literal(protocol === 'older' ? 'SetOFLimit (%)' : 'SetOFLimit'),
         when: grid(19, 20, 21),
         rows: [
-          percent('SetOFLimit', literal('SetOFLimit'), '20.00', '2000.00', {
+          // Its hundredths have to fit one word.
+          percent('SetOFLimit', literal('SetOFLimit'), '20.00', '655.35', {
             word: 136,
             reg: 128,
             generic,

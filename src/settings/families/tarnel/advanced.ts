@@ -111,10 +111,10 @@ function lineImpedance(protocol: Protocol): Group {
     when: australian,
     rows: [
       choice('LineImpedanceEnable', { title: 'LineImpedanceEnable', word: 138, reg: 125, generic }),
-      // Only the register counts thousandths.
+      // Only the register counts thousandths, and it holds no more of them.
       protocol === 'older'
         ? plain('LineImpedanceValue', 'LineImpedanceEnableFlag', 0, 1000, { ...ohms, generic })
-        : number('LineImpedanceValue', { title: 'LineImpedanceEnableFlag', min: 0, max: 1000, ...ohms, fixed: 1000 }),
+        : number('LineImpedanceValue', { title: 'LineImpedanceEnableFlag', min: 0, max: 65.535, ...ohms, fixed: 1000 }),
     ],
   }
 }
