@@ -42,6 +42,14 @@ const gridLimits: Family['limits'] = {
   31: [0, 3],
   133: [0, 1],
 }
+/** Voltage, frequency and power of Pimbrel, Tarnel and Denwick. */
+const gridLimitsWithoutBattery: Family['limits'] = {
+  5: [400, 3000],
+  6: [400, 3000],
+  7: [4500, 6500],
+  8: [4500, 6500],
+  17: [0, 100],
+}
 const resets = [21, 22, 23, 24, 25, 27]
 /** The one value that sets off a dangerous command. */
 const guarded = [170, 170] as const
@@ -111,9 +119,9 @@ export const families: Readonly<Record<string, Family>> = {
     passwords: { installer: 88 },
     clock: { word: 25, form: 'plain' },
     limits: {
+      ...gridLimitsWithoutBattery,
       9: [0, 50],
       10: [1, 2],
-      17: [0, 100],
       66: [0, 20_000],
       71: [0, 7],
       96: [0, 2],
@@ -138,7 +146,16 @@ export const families: Readonly<Record<string, Family>> = {
     commands: [29, 30, 133],
     passwords: { installer: 88 },
     clock: { word: 25, form: 'plain' },
-    limits: { 9: [0, 22], 16: [20, 2000], 17: [0, 100], 134: [1, 255] },
+    limits: {
+      5: [10, 3000],
+      6: [2000, 4000],
+      7: [4000, 7000],
+      8: [4000, 7000],
+      9: [0, 22],
+      16: [20, 2000],
+      17: [0, 100],
+      134: [1, 255],
+    },
   },
   Tarnel: {
     types: [7],
@@ -148,7 +165,7 @@ export const families: Readonly<Record<string, Family>> = {
     commands: [29, 30, 136],
     passwords: { installer: 88 },
     clock: { word: 25, form: 'plain' },
-    limits: { 9: [0, 42], 17: [0, 100], 66: [0, 60_000], 71: [0, 6], 96: [0, 1] },
+    limits: { ...gridLimitsWithoutBattery, 9: [0, 42], 66: [0, 60_000], 71: [0, 6], 96: [0, 1] },
   },
   Denwick: {
     types: [8],
@@ -158,7 +175,7 @@ export const families: Readonly<Record<string, Family>> = {
     commands: [29, 30, 129],
     passwords: { installer: 88 },
     clock: { word: 25, form: 'plain' },
-    limits: { 5: [400, 3000], 6: [400, 3000], 7: [4500, 6500], 8: [4500, 6500], 9: [0, 46], 17: [0, 100], 96: [0, 2] },
+    limits: { ...gridLimitsWithoutBattery, 9: [0, 46], 96: [0, 2] },
   },
   Alvire: {
     types: [9],

@@ -99,6 +99,7 @@ const familyItems: Readonly<Record<string, Items>> = {
     T_Start: [140],
     wAS4777PowerManagerEnable: [142],
     LineImpedanceEnable: [143],
+    LineImpedanceValue: [144, 1000],
     Inverter_Start_Stop: [146],
     EarthDetect: [147],
     Q_3Tau: [148, 10],
