@@ -20,6 +20,9 @@ const key: InjectionKey<Settings> = Symbol('settings')
 /** The page that a row stands on. */
 export const usePage = (): Settings => inject(key)!
 
+/** What any page has sent last. Who leaves during a save and comes back is to read what it has changed. */
+let lastWrite: Promise<unknown> = Promise.resolve()
+
 const stored = (text: string | null): number | undefined => (text ? Number(text) : undefined)
 
 /**
@@ -44,9 +47,11 @@ export function useSettings(page: SettingsPage, channel: Channel, hasRead = () =
   /** Answers whether the page now shows what the device holds. */
   async function read(): Promise<boolean> {
     const asked = ++reads
+    const isLate = () => closed || asked !== reads
+    await lastWrite
+    if (isLate()) return false
     const savesBefore = saves
     loadingShow()
-    const isLate = () => closed || asked !== reads
     const words = await channel.read(facts => isLate() || state.learn(facts)).catch(() => null)
     if (words === null || isLate()) return false
     // A block from before the last save would show the old value again.
@@ -70,7 +75,9 @@ export function useSettings(page: SettingsPage, channel: Channel, hasRead = () =
     saving = true
     loadingShow()
     try {
-      const taken = await channel.send(write)
+      const answer = channel.send(write)
+      lastWrite = Promise.allSettled([answer])
+      const taken = await answer
       if (closed) return false
       if (taken) saves++
       showOutcome(taken)
