@@ -7,6 +7,7 @@ export const australian = grid(2, 19, 33, 34)
 const firstStage = [
   1, 2, 3, 4, 7, 9, 10, 12, 13, 14, 16, 17, 18, 19, 20, 21, 24, 26, 27, 28, 29, 32, 33, 34, 35, 36, 37, 38, 39, 40,
 ]
+const frequencyResponse = [1, 4, 7, 9, 13, 16, 17, 18, 24, 26, 27, 29, 32, 36]
 
 /** The grid codes that have a setting. Stage 1 trips slowly, stage 2 fast. */
 const has = {
@@ -32,8 +33,10 @@ const has = {
   stopTime: grid(4, 7, 9, 13, 16, 17, 18, 24, 26, 27, 29, 32, 36),
   upperStart: grid(1, 2, 4, 7, 9, 13, 16, 17, 18, 19, 24, 26, 27, 29, 32, 33, 34, 36),
   lowerStart: grid(1, 2, 4, 7, 9, 13, 16, 17, 18, 19, 24, 26, 27, 29, 32, 33, 34, 36, 37, 38),
-  upperRate: grid(1, 4, 7, 9, 13, 16, 17, 18, 24, 26, 27, 29, 32, 36, 37, 38),
-  lowerRate: grid(1, 4, 7, 9, 13, 16, 17, 18, 24, 26, 27, 29, 32, 36),
+  upperRate: grid(...frequencyResponse, 37, 38),
+  upperDelay: grid(...frequencyResponse),
+  lowerRate: grid(...frequencyResponse),
+  lowerDelay: grid(...frequencyResponse, 37, 38),
   hysteresis: grid(2, 9, 16, 17, 18, 19, 32, 33, 34),
 }
 
@@ -91,7 +94,7 @@ export const gridParameters: Group = {
     hertz('ofplStartPointValue', 'OFPL_FULCO', '50.10', '50.50', { word: 89, reg: 90, when: has.upperStart }),
     hertz('OFPLRemovePointValue', 'OFPL_Fhyste', '49.55', '52.00', { word: 130, reg: 131, when: has.hysteresis }),
     percent('ofplSetRateValue', 'OFPL_DropRate', 2, 12, { word: 90, reg: 91, when: has.upperRate }),
-    milliseconds('ofplDelayTimeValue', 'OFPL_DelayTime', 0, 2000, { word: 91, reg: 92, when: has.lowerRate }),
+    milliseconds('ofplDelayTimeValue', 'OFPL_DelayTime', 0, 2000, { word: 91, reg: 92, when: has.upperDelay }),
     hertz('OFPL_FPminValue', 'OFPL_FPmin', '51.00', '53.00', { word: 162, reg: 163, when: australian }),
     hertz('OFPL_FtransitionValue', 'OFPL_Ftransition', '50.50', '52.00', { word: 164, reg: 165, when: australian }),
     divider('UFPL_Setting', has.headings),
@@ -104,7 +107,7 @@ export const gridParameters: Group = {
       max: 2000,
       word: 94,
       reg: 95,
-      when: has.upperRate,
+      when: has.lowerDelay,
     }),
     hertz('UFPLRemovePointValue', 'UFPL_Fhyste', '46.00', '50.45', { word: 131, reg: 132, when: has.hysteresis }),
     hertz('UFPL_FPmaxValue', 'UFPL_FPmax', '47.00', '49.00', { word: 163, reg: 164, when: australian }),
