@@ -10,5 +10,6 @@ export const hollin: Readonly<Record<number, number>> = {
   105: 0x0201,
   // The inner port: its address and speed.
   ...from(113, 1, 6),
+  // A Fennic keeps flags here, and these settings a word later.
   ...from(153, 0, 1, 0, 1, 40, 0, 0),
 }
