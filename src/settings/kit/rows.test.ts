@@ -63,6 +63,7 @@ const ramp = doubleNumber('r', { read: double(0), regs: [141, 142], min: 0, max:
 const safety = gridCode({ word: 60, reg: 61, deviceType: 15 })
 const commandHalf = command('Reset', { reg: 160, half: 'low', other: wordLow(0) })
 const current = number('a', { word: 0, reg: 36, fixed: 100, decimals: 1, min: '0.0', max: '48.0' })
+const threshold = number('w', { word: 0, reg: 13, signed: true, min: -999999, max: 999999 })
 const quarter = time('t', { word: 0, reg: 27, minuteStep: 15 })
 const reconnect = inSteps(50)('d', { word: 0, reg: 93, min: 0, max: 1000 })
 
@@ -77,11 +78,12 @@ test.each<[string, SavingRow, Value | undefined, number[], unknown]>([
   ['more decimals than show', current, '20.55', [0], 'Range：0.0 ~ 48.0'],
   ['too many decimals', volts, '12.55', [0], 'Range：0.0 ~ 300.0'],
   ['nothing typed, nothing read', volts, undefined, [], 'Range：0.0 ~ 300.0'],
-  ['more than a register holds', hertz, '655.36', [0], 'Range：0.00 ~ 655.36'],
+  ['more than a register holds', hertz, '655.36', [0], 'Range：0.00 ~ 655.35'],
+  ['more than a register holds beside a sign', threshold, '32768', [0], 'Range：-32768 ~ 32767'],
   ['the high byte with its partner', high, '80', [0, 5], { 24: 80 * 256 + 5 }],
   ['the low byte with its partner', low, 1, [80, 0], { 24: 80 * 256 + 1 }],
   ['a byte beside the hundredths of its partner', factorKind, 1, [95, 0], { 84: 95 * 256 + 1 }],
-  ['more than a byte holds', high, '256', [0, 5], 'Range：0 ~ 300'],
+  ['more than a byte holds', high, '256', [0, 5], 'Range：0 ~ 255'],
   ['an unread partner', high, '80', [0], 'InvNoResponse'],
   ['a partner that the page never shows', unseen, 1, at(59, 7 * 256 + 3), { 40: 256 + 3 }],
   ['a float, its high half first', float, '230', [0, 0], { 7: 67 * 256 + 102, 8: 0 }],

@@ -146,6 +146,15 @@ export interface NumberOptions extends Shown, Half {
   decimals?: 1 | 2
 }
 
+/** A bound; where it lies beyond what a register holds, the end of that. */
+const clamped =
+  (bound: Bound, least: number, most: number) =>
+  (device: Device): Value | undefined => {
+    const value = now(bound, device)
+    if (Number(value) < least) return least
+    return Number(value) > most ? most : value
+  }
+
 /** A number in one register, or in one byte of it. */
 export function number(field: string, options: NumberOptions): EntryRow {
   const {
@@ -164,8 +173,8 @@ export function number(field: string, options: NumberOptions): EntryRow {
   } = options
   const held = word === undefined ? undefined : (hasSign ? signed : whole)(word, fixed)
   const scaled = (text: Value) => Math.trunc(mulFunction(text, fixed))
-  const check: Check = (text, least, most) =>
-    checkByScale(decimals ? 10 ** decimals : fixed)(text, least, most) && (half ? isByte : fitsRegister)(scaled(text))
+  const [least, most] = half ? [0, 0xff] : [-0x8000, hasSign ? 0x7fff : 0xffff]
+  const possible = (bound: Bound) => clamped(bound, least / fixed, most / fixed)
   return {
     widget: 'entry',
     field,
@@ -174,7 +183,7 @@ export function number(field: string, options: NumberOptions): EntryRow {
     min,
     max,
     read: read ?? (held && decimals ? withDecimals(decimals, held) : held),
-    problem: within(check, min, max, { between }),
+    problem: within(checkByScale(decimals ? 10 ** decimals : fixed), possible(min), possible(max), { between }),
     write: (text, device) => single(packed(reg, scaled(text), { half, other }, device)),
   }
 }
