@@ -1,3 +1,4 @@
+import { mustPositive, type Numeric } from '@/services/validators'
 import type { Device, Place, SettingsPage, Text, Write } from '../kit/page'
 
 /** A time within one day, again and again. */
@@ -58,6 +59,9 @@ export const periodRegisters = (periods: readonly Period[], { first, write }: Ta
     })),
   }
 }
+
+/** A ban keeps its last limit, though its field may have held anything before it was hidden. */
+export const limitOf = (typed: Numeric): number => (mustPositive(typed, 0, 0xffff) ? Number(typed) : 0)
 
 export const byTime = (one: Period, other: Period): number =>
   (one.start + one.end).localeCompare(other.start + other.end)

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Value } from '../../kit/page'
 import { PageState } from '../../kit/pageState'
-import { periodRegisters, periodsOf } from '../../periods/periods'
+import { limitOf, periodRegisters, periodsOf } from '../../periods/periods'
 import { privateCharger } from './private'
 import { publicCharger } from './public'
 import { chargingRestrictions } from './restrictions'
@@ -69,4 +69,8 @@ test('a restriction comes from its own words, and goes back in the form of each 
     order: 'offpeakPeriod',
     data: [{ period: 1, data: [2, 1, 127, 30, 1, 0, 3, 7200] }],
   })
+})
+
+test('a ban keeps no limit that its register couldn’t hold', () => {
+  expect([7200, '7200', '99999999', '-5', ''].map(limitOf)).toEqual([7200, 7200, 0, 0, 0])
 })
