@@ -24,9 +24,9 @@ test('writes every setting to its own register, the values beside it as read', a
   const { settings, read, write } = popup()
   await read()
   const { boostStart, boostEnd, smartEnergy, smartEnd, ...others } = settings.value
-  write({ boostMode: 1, boostStart, boostEnd })
-  write({ boostMode: 2, smartEnergy, smartEnd })
-  write(others)
+  await write({ boostMode: 1, boostStart, boostEnd })
+  await write({ boostMode: 2, smartEnergy, smartEnd })
+  await write(others)
   const pairs = order.mock.calls.map(([, { Data }]) =>
     JSON.parse(String(Data)).map(({ reg, val }: RegisterValue) => [reg, val]),
   )
@@ -82,7 +82,8 @@ test('shows a choice only once the charger has taken it', async () => {
   order.mockRejectedValueOnce(new Error('time-out'))
   expect(await write({ mode: 3 })).toBe(false)
   expect(settings.value.mode).toBe(101)
-  expect(await write({ mode: 3 })).toBe(true)
+  // A second tap, before the screen is blocked, orders nothing.
+  expect(await Promise.all([write({ mode: 3 }), write({ mode: 1 })])).toEqual([true, false])
   expect(settings.value).toMatchObject({ mode: 3, boostMode: 111 })
 })
 

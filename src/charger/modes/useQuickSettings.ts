@@ -18,7 +18,7 @@ export function useQuickSettings(road: keyof typeof serials = 'cloud'): {
   read: () => Promise<void>
   /** Drops a reply that is still to come, and takes no order until the next reading. */
   leave: () => void
-  /** Answers whether the charger took the order. */
+  /** Sends an order unless another is under way. Answers whether the charger took it. */
   write: (order: QuickSettings) => Promise<boolean>
 } {
   const settings = shallowRef(unread)
@@ -26,6 +26,7 @@ export function useQuickSettings(road: keyof typeof serials = 'cloud'): {
   let readings = 0
   /** Nothing until it has answered: what an earlier reading gave could undo what somebody has changed since. */
   let charger: Channel | undefined
+  let isWriting = false
 
   function leave() {
     readings++
@@ -50,12 +51,14 @@ export function useQuickSettings(road: keyof typeof serials = 'cloud'): {
   }
 
   async function write(order: QuickSettings) {
+    if (isWriting) return false
     const registers = registersOf(order)
     if (!charger || !registers) {
       tipsShow('EVChargerNoResponse')
       return false
     }
     const own = readings
+    isWriting = true
     loadingShow()
     try {
       const taken = await charger.send({ registers })
@@ -64,6 +67,8 @@ export function useQuickSettings(road: keyof typeof serials = 'cloud'): {
       return taken
     } catch {
       return false // The transport has said that the service can't be reached.
+    } finally {
+      isWriting = false
     }
   }
 
