@@ -170,8 +170,9 @@ export class PageState implements Device {
     if (problem) return { field: row.field, problem }
     const value = this.picked(row.field) ?? ('blank' in row ? row.blank : undefined)
     if (value === undefined || value === '') return { notice: 'InvNoResponse' }
-    // A password stays in its field alone: the page keeps none.
-    const kept = row.widget === 'entry' && row.keyboard === 'password' ? [] : (row.together ?? [row.field])
+    // A password that the page doesn't show from the device stays in its field alone.
+    const isSecret = row.widget === 'entry' && row.keyboard === 'password' && !row.read
+    const kept = isSecret ? [] : (row.together ?? [row.field])
     return this.sending(row.write(value, this), kept)
   }
 

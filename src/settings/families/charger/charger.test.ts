@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Value } from '../../kit/page'
 import { PageState } from '../../kit/pageState'
+import { testPage } from '../../kit/testPage'
 import { limitOf, periodRegisters, periodsOf } from '../../periods/periods'
 import { privateCharger } from './private'
 import { publicCharger } from './public'
@@ -73,4 +74,12 @@ test('a restriction comes from its own words, and goes back in the form of each 
 
 test('a ban keeps no limit that its register couldn’t hold', () => {
   expect([7200, '7200', '99999999', '-5', ''].map(limitOf)).toEqual([7200, 7200, 0, 0, 0])
+})
+
+test('a PIN that was changed doesn’t come back when its field has been out of sight', () => {
+  const { state, save } = testPage(privateCharger, { 29: 1, 30: 0x3231, 31: 0x3433, 32: 0x3635 })
+  expect(state.picked('RFIDPINValue')).toBe('123456')
+  save('RFIDPINValue', '098765')
+  state.dropDraft('RFIDPINValue')
+  expect(state.picked('RFIDPINValue')).toBe('098765')
 })
