@@ -156,10 +156,10 @@ test('a failure is shown and rejects, without the secrets of its request', async
   expect(feedback.connectionLost).toHaveBeenCalledOnce()
 })
 
-test('nothing, an empty text and a page of HTML are failures of the cloud service', async () => {
-  for (const body of ['null', '', '<html><body>Bad gateway</body></html>']) {
+test('nothing, an empty text, a page of HTML and half an answer are failures of the cloud service', async () => {
+  for (const body of ['null', '', '<html><body>Bad gateway</body></html>', '{"result":[{"id":1}']) {
     answer.body = body
     await expect(cloudPost(1, '/a', {})).rejects.toThrow('No answer')
   }
-  expect(feedback.connectionLost).toHaveBeenCalledTimes(3)
+  expect(feedback.connectionLost).toHaveBeenCalledTimes(4)
 })

@@ -16,8 +16,20 @@ export type RequestFields = Readonly<Record<string, FieldValue>>
 type Pair = readonly [string, string]
 const ofRegion = ([first, second]: Pair, region: Region) => (String(region ?? 1) === '1' ? first : second)
 
-/** Nothing, an empty text or the page of a gateway: the service always has more to say. */
-const isNoAnswer = (body: unknown) => body === null || (typeof body === 'string' && /^\s*(<|$)/.test(body))
+/** Nothing, an empty text, the page of a gateway or an answer that breaks off: the service always has more to say. */
+const isNoAnswer = (body: unknown) =>
+  body === null || (typeof body === 'string' && (/^\s*(<|$)/.test(body) || breaksOff(body)))
+
+/** What is whole has been parsed by now, but for a text in which a service has packed its answer. */
+function breaksOff(text: string): boolean {
+  if (!/^\s*[{[]/.test(text)) return false
+  try {
+    JSON.parse(text)
+    return false
+  } catch {
+    return true
+  }
+}
 
 export const cloudPost = <Reply>(region: Region, path: string, fields: RequestFields, refuses = isNoAnswer) =>
   send<Reply>(
