@@ -134,8 +134,7 @@ export interface Timeline {
 }
 
 export function timeline({ type, name, colour, unit = '', labels, values, timeOf }: Timeline): ChartOption {
-  const drawn = { name, color: colour, data: [...values] }
-  const series: Series = type === 'bar' ? { type, ...drawn } : { type, ...drawn, showSymbol: false }
+  const series: Series = { type, name, color: colour, data: [...values] }
   const margins = { left: 10, right: 10, top: unit ? 25 : 15, bottom: 10 }
   return chart(labels, [series], margins, { boundaryGap: type === 'bar', tooltip: tooltipText(unit, timeOf), unit })
 }
