@@ -3,7 +3,7 @@ import controlTexts from 'vant/es/locale/lang/pt-BR'
 import { createApp } from 'vue'
 import App from '@/app/App.vue'
 import { prefetchScreens } from '@/app/prefetch'
-import { routes } from '@/app/routes'
+import { keepPortalClosed, routes } from '@/app/routes'
 import { loadLanguage } from '@/messages'
 import { router } from '@/navigation/router'
 import { forgetAccount } from '@/navigation/session'
@@ -26,6 +26,7 @@ afterExpiry(() => {
 })
 
 for (const route of routes) router.addRoute(route)
+router.beforeEach(keepPortalClosed)
 
 // The router fetches the first screen while the texts load.
 const app = createApp(App).use(router)

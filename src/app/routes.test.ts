@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { persistent } from '@/services/stored'
-import { startPath } from './routes'
+import { keepPortalClosed, startPath } from './routes'
 
 test.each([
   { role: 5, remember: 'true', path: '/siteList' },
@@ -12,4 +12,15 @@ test.each([
   if (role) persistent.set('role', role)
   persistent.set('remember', remember)
   expect(startPath()).toBe(path)
+})
+
+test.each([
+  { role: 5, path: '/agentHome/sites', opens: '/siteList' },
+  { role: undefined, path: '/agentsitedetail', opens: '/login' },
+  { role: 3, path: '/agentHome/sites', opens: true },
+  { role: 5, path: '/main/device', opens: true },
+])('with role $role, $path opens: $opens', ({ role, path, opens }) => {
+  persistent.clear()
+  if (role) persistent.set('role', role)
+  expect(keepPortalClosed({ path })).toBe(opens)
 })

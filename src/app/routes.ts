@@ -16,13 +16,15 @@ declare module 'vue-router' {
   }
 }
 
+const homes: Readonly<Record<string, string>> = { 3: '/agentIndex/news', 5: '/siteList' }
+const home = () => homes[persistent.get('role') ?? ''] ?? '/login'
+
 /** A remembered user goes on where the account belongs; everybody else signs in. */
-export function startPath(): string {
-  if (!persistent.get('remember')) return '/login'
-  const role = Number(persistent.get('role'))
-  if (role === 5) return '/siteList'
-  return role === 3 ? '/agentIndex/news' : '/login'
-}
+export const startPath = () => (persistent.get('remember') ? home() : '/login')
+
+/** With the phone's back key, the screens of an installer would come back for the owner who signed in next. */
+export const keepPortalClosed = ({ path }: { path: string }) =>
+  /^\/agent/i.test(path) && persistent.get('role') !== '3' ? home() : true
 
 export const routes: RouteRecordRaw[] = [
   { path: '/', redirect: startPath },
