@@ -29,7 +29,7 @@ test('an installer brings an inverter’s firmware up to date and sees it throug
   await order.click()
   await page.waitForURL('**/inverterUp')
 
-  await search.fill('SWKR8N0990')
+  await expect(search, 'the list is as it was, and tells of the upgrade').toHaveValue('SWKR8N0990')
   await expect(inverter.getByRole('img', { name: 'Baixando 0%' })).toBeVisible()
   await expect(async () => {
     await page.clock.runFor(5_000)
@@ -51,6 +51,11 @@ test('a list of thousands keeps only the rows near the screen, and shows each ag
     await expect(rows.last()).toContainText(` ${site} `)
   }
   expect(await rows.count()).toBeLessThan(40)
+  const site = rows.filter({ hasText: ' 46 ' })
+  await site.getByRole('button').click()
+  await page.waitForURL('**/agentsitedetail')
+  await page.getByRole('button', { name: 'Voltar' }).click()
+  await expect(site, 'the list is where it was').toBeInViewport()
   await page.evaluate(() => scrollTo(0, 0))
   await page.getByRole('button', { name: 'Casa Vila Mariana' }).click()
   await expect(page).toHaveURL(/agentsitedetail$/)

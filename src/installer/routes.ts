@@ -1,16 +1,9 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { askFirst } from '@/account/provisioning/password'
 import { perLaunch } from '@/services/stored'
-import type { ListName } from './lists/installerLists'
 
 const home = () => import('./portal/PortalHome.vue')
 const hostPage = () => import('./HostPage.vue')
-
-const list = (name: ListName, path: string = name): RouteRecordRaw => ({
-  path: `/agentHome/${path}`,
-  props: { name },
-  component: () => import('./lists/InstallerList.vue'),
-})
 
 /** Through the history an old page comes back for a device of another kind: its list opens instead. */
 const upgrade = (path: string, kind: string, list: string): RouteRecordRaw => ({
@@ -38,19 +31,10 @@ export const installerRoutes: RouteRecordRaw[] = [
   { path: '/product', name: 'product', component: hostPage },
   { path: '/newsdetail', name: 'newsdetail', props: { counted: true }, component: hostPage },
   {
-    path: '/agentHome',
+    path: '/agentHome/:list(agent|user|inverter|inverterUp|sites|evCharger|Gridnook|Thermlet)',
     name: 'agentHome',
-    component: () => import('./lists/ListShell.vue'),
-    children: [
-      list('agent'),
-      list('user'),
-      list('inverter'),
-      list('sites'),
-      list('EVCharger', 'evCharger'),
-      list('Gridnook'),
-      list('Thermlet'),
-      list('inverterUp'),
-    ],
+    meta: { keepAlive: true },
+    component: () => import('./lists/KeptLists.vue'),
   },
   {
     path: '/agentaddenduser',

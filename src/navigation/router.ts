@@ -1,5 +1,5 @@
 import { onActivated, onDeactivated, onMounted, ref } from 'vue'
-import { createRouter, createWebHashHistory, type RouteRecordNameGeneric } from 'vue-router'
+import { createRouter, createWebHashHistory, onBeforeRouteLeave, type RouteRecordNameGeneric } from 'vue-router'
 import { renewCache } from './session'
 import { nextSlide, type Slide } from './slide'
 import { store } from './store'
@@ -23,18 +23,29 @@ router.afterEach((to, from, failure) => {
   store.routerChange = next.seen
 })
 
+/** For a screen that is kept while others show: gives what brings the user back to where they had scrolled to. */
+export function usePlace(): () => void {
+  let place = 0
+  onBeforeRouteLeave(() => {
+    place = window.scrollY
+  })
+  return () => window.scrollTo(0, place)
+}
+
 /**
  * For a screen that is kept while others show: runs `load` at every showing, the first included, except when the user
- * comes back from one of the routes named.
+ * comes back from one of the routes named, to the place where they were.
  */
 export function loadOnEntry(load: () => void, exceptFrom: readonly string[] = []): void {
   let away = false
+  const returnToPlace = usePlace()
   onMounted(load)
   onDeactivated(() => {
     away = true
   })
   onActivated(() => {
-    if (away && !exceptFrom.includes(String(previous))) load()
+    if (away && exceptFrom.includes(String(previous))) returnToPlace()
+    else if (away) load()
     away = false
   })
 }

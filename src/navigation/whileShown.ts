@@ -10,6 +10,42 @@ export function reloadRegularly(load: () => unknown): void {
   onScopeDispose(() => clearInterval(timer))
 }
 
+/** Whether the screen is in view; a kept one isn't while others show. `changed` runs with each change. */
+function useInView(changed = () => {}): () => boolean {
+  let isInView = true
+  const turn = (inView: boolean) => () => {
+    isInView = inView
+    changed()
+  }
+  onActivated(turn(true))
+  onDeactivated(turn(false))
+  onScopeDispose(turn(false))
+  return () => isInView
+}
+
+/**
+ * Gives what plans the next run of `work`, in milliseconds from now, in place of the one planned before; 0 plans none.
+ * It waits while the screen is out of view. To be called while the screen is set up.
+ */
+export function useNextRun(work: () => unknown): (pause: number) => void {
+  let pause = 0
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const isInView = useInView(wait)
+
+  function wait() {
+    clearTimeout(timer)
+    if (pause && isInView()) timer = setTimeout(run, pause)
+  }
+  function run() {
+    pause = 0
+    work()
+  }
+  return next => {
+    pause = next
+    wait()
+  }
+}
+
 /**
  * For what a screen shows: a load that fails is tried again by itself, after pauses that grow, until one succeeds or the
  * user leaves. To be called while the screen is set up. `load` answers false when the service refused, which the user
@@ -17,36 +53,22 @@ export function reloadRegularly(load: () => unknown): void {
  * for which nobody waits.
  */
 export function useRetries(load: () => Promise<boolean>, announce = () => {}): () => Promise<boolean> {
-  let isInView = true
-  /** Until the next try; 0 when none is due. */
-  let pause = 0
-  let timer: ReturnType<typeof setTimeout> | undefined
+  const isInView = useInView()
+  let pause = firstPause
+  const tryIn = useNextRun(() => attempt(Math.min(2 * pause, quarterOfAnHour)))
 
   async function attempt(pauseAfterFailure: number) {
-    clearTimeout(timer)
+    tryIn(0)
     const answer = await load().catch(() => undefined)
-    pause = answer ? 0 : pauseAfterFailure
-    plan()
+    pause = pauseAfterFailure
+    tryIn(answer ? 0 : pause)
     return answer
   }
-
-  function plan() {
-    clearTimeout(timer)
-    if (isInView && pause) timer = setTimeout(() => attempt(Math.min(2 * pause, quarterOfAnHour)), pause)
-  }
-
-  const comeIntoView = (inView: boolean) => () => {
-    isInView = inView
-    plan()
-  }
-  onActivated(comeIntoView(true))
-  onDeactivated(comeIntoView(false))
-  onScopeDispose(comeIntoView(false))
 
   return async () => {
     announce()
     const answer = await attempt(firstPause)
-    if (answer === false && isInView) tipsShow('OperateFailed')
+    if (answer === false && isInView()) tipsShow('OperateFailed')
     return answer === true
   }
 }
@@ -66,16 +88,7 @@ export function useWhileShown(): WhileShown {
 }
 
 /** The same for a kept screen whose replies are of no use while another screen shows. */
-export function useWhileInView(): WhileShown {
-  let isInView = true
-  onActivated(() => {
-    isInView = true
-  })
-  onDeactivated(() => {
-    isInView = false
-  })
-  return repliesWhile(() => isInView)
-}
+export const useWhileInView = (): WhileShown => repliesWhile(useInView())
 
 /**
  * Ignores calls while the last one is at work, so that two taps create one site. What was under way when the user left

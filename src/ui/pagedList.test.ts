@@ -48,16 +48,19 @@ test('shows the latest search alone, whichever reply comes last', async () => {
   expect(Object.keys(replies)).toContain('AB2')
 })
 
-test('a reload renews the pages shown, each row in its place', async () => {
+test('a row asked for again shows its present state in its old place, whatever else loads', async () => {
   let name = 'old'
-  const list = paged({
-    ask: async ({ current }) => ({ rows: rowsFrom(current * 9, current < 3 ? 10 : 4).map(row => ({ ...row, name })) }),
-    identity: ({ id }) => id,
-  })
+  const ask = vi.fn(async ({ current }: { current: number }) => ({
+    rows: rowsFrom(current * 10, 10).map(row => ({ ...row, name })),
+  }))
+  const list = paged({ ask, identity: ({ id }) => id })
   await list.loadMore()
   await list.loadMore()
   name = 'new'
-  await list.reload()
-  expect(list.rows).toEqual(rowsFrom(9, 19).map(row => ({ ...row, name })))
-  expect(list.finished).toBe(false)
+  await Promise.all([list.loadMore(), list.renew({ id: 14 })])
+  expect(ask.mock.lastCall?.[0]).toEqual({ current: 1, size: 10 })
+  expect(ids(list)).toEqual(ids({ rows: rowsFrom(10, 30) }))
+  expect(list.rows.map(row => row.name).join()).toBe(
+    [...Array(10).fill('new'), ...Array(10).fill('old'), ...Array(10).fill('new')].join(),
+  )
 })

@@ -14,8 +14,8 @@ export interface PagedList<Row> {
   loadMore: () => Promise<void>
   /** Starts over at the first page. The rows stay until it comes, but never under another search text. */
   restart: (search: string) => Promise<void>
-  /** Asks again for every page loaded so far, and shows them in place of the old ones. */
-  reload: () => Promise<void>
+  /** Asks again for the page on which this row came, so that it shows its present state in its old place. */
+  renew: (row: Row) => Promise<void>
 }
 
 interface Options<Row> {
@@ -26,7 +26,7 @@ interface Options<Row> {
 }
 
 /** To be called while the screen is set up, and shown with `<paged-list :list>`, which asks for the first page. */
-export function usePagedList<Row>({ ask, identity }: Options<Row>): PagedList<Row> {
+export function usePagedList<Row>({ ask, identity = row => row }: Options<Row>): PagedList<Row> {
   let search = ''
   let next = 1
   // One load at a time: a new one overtakes the last, whose reply is dropped.
@@ -38,7 +38,7 @@ export function usePagedList<Row>({ ask, identity }: Options<Row>): PagedList<Ro
     finished: false,
     error: false,
     loadMore: async () => {
-      if (!list.loading && !list.finished) await load(next, next, list.rows)
+      if (!list.loading && !list.finished) await load(next)
     },
     restart: text => {
       if (text !== search) {
@@ -46,32 +46,37 @@ export function usePagedList<Row>({ ask, identity }: Options<Row>): PagedList<Ro
         next = 1
         list.rows = []
       }
-      return load(1, 1, [])
+      return load(1)
     },
-    reload: () => load(1, Math.max(next - 1, 1), []),
+    renew: async row => {
+      const place = list.rows.findIndex(other => identity(other) === identity(row))
+      if (place < 0) return
+      const page = await ask({ current: Math.floor(place / size) + 1, size }, search)
+      const present = new Map(rowsOf(page).map(other => [identity(other), other]))
+      list.rows = list.rows.map(other => present.get(identity(other)) ?? other)
+    },
   })
 
-  async function load(first: number, last: number, rows: readonly Row[]) {
+  async function load(current: number) {
     const own = ++latest
     Object.assign(list, { loading: true, finished: false, error: false })
     try {
       loadingShow()
-      const numbers = Array.from({ length: last - first + 1 }, (_, index) => first + index)
-      const pages = await Promise.all(numbers.map(current => ask({ current, size }, search)))
+      const page = await ask({ current, size }, search)
       if (own !== latest) return
-      const arrived = pages.flatMap(page => records<Row>(page?.rows ?? []) ?? [])
-      next = last + 1
-      const finished = (pages.at(-1)?.rows?.length ?? 0) < size
-      Object.assign(list, { rows: joined(rows, arrived), loading: false, finished })
+      next = current + 1
+      const rows = [...(current === 1 ? [] : list.rows), ...rowsOf(page)]
+      Object.assign(list, {
+        rows: [...new Map(rows.map(row => [identity(row), row])).values()],
+        loading: false,
+        finished: (page?.rows?.length ?? 0) < size,
+      })
     } catch {
       if (own === latest) Object.assign(list, { loading: false, error: true })
     }
   }
 
-  function joined(rows: readonly Row[], arrived: readonly Row[]): Row[] {
-    if (!identity) return [...rows, ...arrived]
-    return [...new Map([...rows, ...arrived].map(row => [identity(row), row])).values()]
-  }
+  const rowsOf = (page: PageResult<Row> | null | undefined) => records<Row>(page?.rows) ?? []
 
   onScopeDispose(() => latest++)
   return list

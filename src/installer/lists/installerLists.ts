@@ -1,6 +1,5 @@
-import type { DeviceEntry, DeviceSource } from '@/monitor/devices/deviceEntry'
-import { type UpgradeWatch, useUpgradeWatch } from '@/monitor/devices/upgradeWatch'
-import type { PagedList } from '@/ui/pagedList'
+import type { DeviceSource } from '@/monitor/devices/deviceEntry'
+import { type UpgradableList, type UpgradeWatch, useUpgradeWatch } from '@/monitor/devices/upgradeWatch'
 import { useHubWatch } from '../upgrade/hubWatch'
 import { agents, endUsers, sites } from './customerLists'
 import { chargers, gridnooks, inverters, inverterUpgrades, thermlets } from './deviceLists'
@@ -11,7 +10,7 @@ interface InstallerList {
   /** What its search goes by; a message key. */
   searchHint: string
   source: DeviceSource
-  follow?: (list: PagedList<DeviceEntry>) => UpgradeWatch
+  follow?: (list: UpgradableList) => UpgradeWatch
 }
 
 /** Here the ring of a download stays until the end of the upgrade is known. */

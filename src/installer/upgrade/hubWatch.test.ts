@@ -1,8 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope, nextTick, reactive, shallowReactive } from 'vue'
-import type { Upgradable } from '@/monitor/devices/upgradeWatch'
+import type { Upgradable, UpgradableList } from '@/monitor/devices/upgradeWatch'
 import { API } from '@/services/api'
-import type { PagedList } from '@/ui/pagedList'
 import { hubMark, useHubWatch } from './hubWatch'
 import { rememberHub } from './orderedHubs'
 
@@ -35,7 +34,7 @@ test('asks every five seconds for the hubs that were sent an upgrade, each until
     registrationNumber,
   })
   const [good, other] = [device('GOOD'), device('OTHER')]
-  const list = shallowReactive({ rows: [] as { upgrade: Upgradable }[] }) as PagedList<{ upgrade?: Upgradable }>
+  const list = shallowReactive<UpgradableList>({ rows: [] })
   const scope = effectScope()
   const { markOf, nextStep } = scope.run(() => useHubWatch(list))!
 

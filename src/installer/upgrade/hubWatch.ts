@@ -1,21 +1,21 @@
-import { onScopeDispose, ref, watch } from 'vue'
-import type { Mark, Upgradable, UpgradeWatch } from '@/monitor/devices/upgradeWatch'
-import { useRetries, useWhileShown } from '@/navigation/whileShown'
+import { onActivated, ref, watch } from 'vue'
+import type { Mark, UpgradableList, UpgradeWatch } from '@/monitor/devices/upgradeWatch'
+import { useNextRun, useRetries, useWhileShown } from '@/navigation/whileShown'
 import { API, type UpgradeState } from '@/services/api'
 import { region } from '@/services/presentSite'
-import type { PagedList } from '@/ui/pagedList'
 import { askDictionaries, textOf } from './dictionaries'
 import { orderedHubs } from './orderedHubs'
 
 const pause = 5_000
 
 /** Follows the Gridnooks that were sent an upgrade: the service is asked for each by itself. Their rows are reactive. */
-export function useHubWatch(list: PagedList<{ upgrade?: Upgradable }>): UpgradeWatch {
+export function useHubWatch(list: UpgradableList): UpgradeWatch {
   const whileShown = useWhileShown()
   const followed = new Set(orderedHubs())
+  onActivated(() => {
+    for (const hub of orderedHubs()) followed.add(hub)
+  })
   const waiting = ref('')
-  let timer: ReturnType<typeof setTimeout>
-  onScopeDispose(() => clearTimeout(timer))
 
   useRetries(async () => {
     const dictionaries = await whileShown(askDictionaries(['GRIDNOOK_UPDATE_STATUS']))
@@ -23,11 +23,11 @@ export function useHubWatch(list: PagedList<{ upgrade?: Upgradable }>): UpgradeW
     return dictionaries !== undefined
   })()
 
-  function plan() {
-    clearTimeout(timer)
-    timer = setTimeout(() => followed.forEach(ask), pause)
-  }
-  watch(() => list.rows, plan)
+  const askIn = useNextRun(() => followed.forEach(ask))
+  watch(
+    () => list.rows,
+    () => askIn(pause),
+  )
 
   async function ask(hub: string) {
     const { result, progress } = await whileShown(API.dataLoggerUpdateStatus(region(), { wifiSn: hub }))
@@ -36,7 +36,7 @@ export function useHubWatch(list: PagedList<{ upgrade?: Upgradable }>): UpgradeW
       if (upgrade?.registrationNumber === hub) Object.assign(upgrade.row, { updateFlag: result, progress })
     }
     if (['0', '1', '4'].includes(String(result))) followed.delete(hub)
-    else plan()
+    else askIn(pause)
   }
 
   return {

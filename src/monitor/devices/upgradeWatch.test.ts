@@ -2,8 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope, nextTick, shallowReactive } from 'vue'
 import { API, type UpgradeState } from '@/services/api'
 import type { Code } from '@/services/replies'
-import type { PagedList } from '@/ui/pagedList'
-import { listedUpgrade, type Upgradable, useUpgradeWatch } from './upgradeWatch'
+import { listedUpgrade, type Upgradable, type UpgradableList, useUpgradeWatch } from './upgradeWatch'
 
 test.each<[UpgradeState, ReturnType<typeof listedUpgrade>]>([
   [
@@ -47,7 +46,7 @@ const report = (name: string, successFlag: Code, value: Code = '') => ({ name, s
 function watched(answers: unknown[], ringStays?: boolean) {
   const ask = vi.spyOn(API, 'updateGetUpdateProgressByWifis')
   for (const answer of answers) ask.mockResolvedValueOnce(answer as string)
-  const list = shallowReactive({ rows: [] as { upgrade?: Upgradable }[] }) as PagedList<{ upgrade?: Upgradable }>
+  const list = shallowReactive<UpgradableList>({ rows: [] })
   const scope = effectScope()
   const { markOf } = scope.run(() => useUpgradeWatch(list, ringStays))!
   const asked = () => ask.mock.calls.map(([, { wifiSNs }]) => String(wifiSNs))

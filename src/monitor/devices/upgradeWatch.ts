@@ -1,9 +1,8 @@
-import { onScopeDispose, shallowRef, watch } from 'vue'
-import { useWhileShown } from '@/navigation/whileShown'
+import { shallowRef, watch } from 'vue'
+import { useNextRun, useWhileInView } from '@/navigation/whileShown'
 import { API, type UpgradeProgress, type UpgradeState } from '@/services/api'
 import { region } from '@/services/presentSite'
 import type { Code, Codes } from '@/services/replies'
-import type { PagedList } from '@/ui/pagedList'
 
 /** A device whose firmware the user may see to. */
 export interface Upgradable {
@@ -20,12 +19,18 @@ export interface Upgradable {
 /** The percentage of a download, how the upgrade ended, or the service's own word for where it stands. */
 export type Mark = number | 'finished' | 'failed' | { text: string }
 
+/** A list whose rows are replaced by a new array with every change. */
+export interface UpgradableList {
+  rows: readonly { upgrade?: Upgradable }[]
+}
+
 /** What a list shows of its devices' upgrades, and lets the user do. */
 export interface UpgradeWatch {
   markOf: (device: Upgradable) => Mark | undefined
   /** Another upgrade can be ordered, or the last one has to be cleared first. */
   nextStep: (device: Upgradable) => 'order' | 'clear' | undefined
-  clear?: (device: Upgradable) => Promise<void>
+  /** Has the service forget an upgrade, so that another can be ordered. */
+  clear?: (device: Upgradable) => Promise<unknown>
 }
 
 interface Upgrade {
@@ -71,12 +76,11 @@ function reportedUpgrade({ successFlag, value }: UpgradeProgress, shown?: Mark, 
   return { mark: typeof shown === 'number' ? 0 : shown, isRunning: true }
 }
 
-/** Follows the firmware upgrades of a list's devices for as long as the list is shown. */
-export function useUpgradeWatch(list: PagedList<{ upgrade?: Upgradable }>, ringStays = false): UpgradeWatch {
-  const whileShown = useWhileShown()
+/** Follows the firmware upgrades of a list's devices while the list is in view. */
+export function useUpgradeWatch(list: UpgradableList, ringStays = false): UpgradeWatch {
+  const whileInView = useWhileInView()
   const upgrades = shallowRef(new Map<Upgradable, Upgrade>())
-  let timer: ReturnType<typeof setTimeout>
-  onScopeDispose(() => clearTimeout(timer))
+  const askIn = useNextRun(ask)
 
   const running = () => [
     ...new Set([...upgrades.value].flatMap(([device, { isRunning }]) => (isRunning ? device.registrationNumber : []))),
@@ -87,13 +91,12 @@ export function useUpgradeWatch(list: PagedList<{ upgrade?: Upgradable }>, ringS
     rows => {
       const devices = rows.flatMap(({ upgrade }) => upgrade ?? [])
       upgrades.value = new Map(devices.map(device => [device, upgrades.value.get(device) ?? listedUpgrade(device.row)]))
-      clearTimeout(timer)
-      if (running().length) timer = setTimeout(ask, 500)
+      askIn(running().length ? 500 : 0)
     },
   )
 
   async function ask() {
-    const reply = await whileShown(API.updateGetUpdateProgressByWifis(region(), { wifiSNs: running() }))
+    const reply = await whileInView(API.updateGetUpdateProgressByWifis(region(), { wifiSNs: running() }))
     const reports = new Map(reportsIn(reply).map(report => [report.name, report]))
     if (!reports.size) return
     upgrades.value = new Map(
@@ -102,8 +105,7 @@ export function useUpgradeWatch(list: PagedList<{ upgrade?: Upgradable }>, ringS
         return [device, report ? take(report, device, upgrade) : upgrade]
       }),
     )
-    clearTimeout(timer)
-    timer = setTimeout(ask, 5_000)
+    askIn(5_000)
   }
 
   function take(report: UpgradeProgress, { row }: Upgradable, { mark }: Upgrade) {
@@ -114,16 +116,10 @@ export function useUpgradeWatch(list: PagedList<{ upgrade?: Upgradable }>, ringS
     return reportedUpgrade(report, mark, ringStays)
   }
 
-  /** Has the service forget an upgrade, so that another can be ordered. */
-  async function clear({ recordId }: Upgradable) {
-    await whileShown(API.wifiEditEntity(region(), { id: recordId, updateFlag: 0, updateStatusFlag: 0 }))
-    await list.reload()
-  }
-
   return {
     markOf: device => upgrades.value.get(device)?.mark,
     nextStep: ({ row, open }) => (text(row.updateFlag) === '1' ? 'clear' : open && 'order'),
-    clear,
+    clear: ({ recordId }) => API.wifiEditEntity(region(), { id: recordId, updateFlag: 0, updateStatusFlag: 0 }),
   }
 }
 
