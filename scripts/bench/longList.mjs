@@ -34,6 +34,9 @@ async function listTimes(page, rows, slow) {
   await page.goto('/#/agentHome/inverter')
   const cards = page.getByRole('article')
   await cards.nth(pageSize - 1).waitFor()
+  // It comes back as it was left: start over.
+  await page.getByRole('button', { name: 'Clique para recarregar' }).click()
+  await page.waitForFunction(size => document.querySelectorAll('article').length === size, pageSize)
   await slow(1)
   for (let shown = pageSize; shown < rows; shown += pageSize) await nextPage(page)
   await slow(4)
