@@ -3,6 +3,7 @@ import { askFirst } from '@/account/provisioning/password'
 import { perLaunch } from '@/services/stored'
 
 const home = () => import('./portal/PortalHome.vue')
+const lists = () => import('./lists/KeptLists.vue')
 const hostPage = () => import('./HostPage.vue')
 
 /** Through the history an old page comes back for a device of another kind: its list opens instead. */
@@ -31,10 +32,15 @@ export const installerRoutes: RouteRecordRaw[] = [
   { path: '/product', name: 'product', component: hostPage },
   { path: '/newsdetail', name: 'newsdetail', props: { counted: true }, component: hostPage },
   {
-    path: '/agentHome/:list(agent|user|inverter|inverterUp|sites|evCharger|Gridnook|Thermlet)',
+    path: '/agentHome',
     name: 'agentHome',
     meta: { keepAlive: true },
-    component: () => import('./lists/KeptLists.vue'),
+    component: lists,
+    // The one screen follows the path by itself.
+    children: ['agent', 'user', 'inverter', 'sites', 'evCharger', 'Gridnook', 'Thermlet', 'inverterUp'].map(list => ({
+      path: `/agentHome/${list}`,
+      component: lists,
+    })),
   },
   {
     path: '/agentaddenduser',
