@@ -9,5 +9,7 @@ export const askDongle = <Kind extends string>(
 ) => SETAPI.LocalIn({ optType, pwd }, address, signal)
 
 /** The serial of the device that answers; none when the dongle can't reach it, or wants another password. */
-export const serialIn = (reply: Partial<RealTimeReply> | string | null): string | undefined =>
-  (typeof reply === 'object' && (reply?.SN || reply?.sn)) || undefined
+export function serialIn(reply: Partial<RealTimeReply> | string | null): string | undefined {
+  const serial = typeof reply === 'object' && (reply?.SN || reply?.sn)
+  return typeof serial === 'string' ? serial : undefined
+}
