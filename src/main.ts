@@ -4,6 +4,7 @@ import { createApp } from 'vue'
 import App from '@/app/App.vue'
 import { prefetchScreens } from '@/app/prefetch'
 import { keepPortalClosed, routes } from '@/app/routes'
+import { connectFirst } from '@/bluetooth/routes'
 import { loadLanguage } from '@/messages'
 import { router } from '@/navigation/router'
 import { forgetAccount } from '@/navigation/session'
@@ -27,6 +28,7 @@ afterExpiry(() => {
 
 for (const route of routes) router.addRoute(route)
 router.beforeEach(keepPortalClosed)
+router.beforeResolve(connectFirst)
 
 // The router fetches the first screen while the texts load.
 const app = createApp(App).use(router)

@@ -5,13 +5,11 @@ import { setConnection } from '@/services/connectedInverter'
 import { alert, loadingShow, toastHide } from '@/services/feedback'
 import { connectInverter } from '@/services/presentDevice'
 import { openLink } from './link'
+import { isItsScreen } from './routes'
 
 const service = 0x2b00
 const replies = { service, characteristic: 0x2b10 }
 const requests = { service, characteristic: 0x2b11 }
-
-/** The screens of a connected inverter. */
-const isItsScreen = (path: string) => /^\/(bluetooth\/|bluetoothsetting|bth)/i.test(path)
 
 let connected: { device: string; link: ReturnType<typeof openLink> } | undefined
 /** The user's last wish to connect; none when he has changed his mind. */

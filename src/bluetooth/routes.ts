@@ -17,7 +17,12 @@ const tabs = [
   { title: 'Data', icon: 'bar-chart-o', path: '/bluetooth/data' },
 ]
 
-const connectFirst = () => isConnectionOpen() || '/bluetoothlist'
+/** The screens of a connected inverter. */
+export const isItsScreen = (path: string): boolean => /^\/(bluetooth\/|bluetoothsetting|bth)/i.test(path)
+
+/** The connection can end while a screen is still loading. */
+export const connectFirst = ({ path }: { path: string }) =>
+  isItsScreen(path) && !isConnectionOpen() ? '/bluetoothlist' : true
 
 export const bluetoothRoutes: RouteRecordRaw[] = [
   { path: '/bluetoothlist', name: '/bluetoothlist', component: () => import('./DeviceList.vue') },
@@ -28,14 +33,13 @@ export const bluetoothRoutes: RouteRecordRaw[] = [
     props: { tabs },
     component: () => import('@/navigation/TabShell.vue'),
     children: [
-      { path: '/bluetooth/flow', beforeEnter: connectFirst, component: () => import('./HomeTab.vue') },
-      { path: '/bluetooth/data', beforeEnter: connectFirst, component: () => import('./DataTab.vue') },
+      { path: '/bluetooth/flow', component: () => import('./HomeTab.vue') },
+      { path: '/bluetooth/data', component: () => import('./DataTab.vue') },
     ],
   },
   {
     path: '/bluetoothsetting',
     name: '/bluetoothsetting',
-    beforeEnter: connectFirst,
     component: () => import('./SettingsMenu.vue'),
   },
   ...settingsPaths.map(path => ({ path, name: path, component: settingsScreen(path) })),
