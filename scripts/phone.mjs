@@ -11,13 +11,14 @@ installPackages(`${root}phone/`)
 run('Build for the service', `${root}scripts/build.mjs`, ['--service'])
 
 for (const platform of ['android', 'ios']) {
-  const made = existsSync(`${root}${platform}`)
-  // The plugin that reads codes comes only as a pod.
-  const options = platform === 'ios' && !made ? ['--packagemanager', 'CocoaPods'] : []
-  run(`Project for ${platform}`, `${tools}@capacitor/cli/bin/capacitor`, [made ? 'sync' : 'add', platform, ...options])
+  // The plugin that reads codes comes only as a pod. Pods come with "sync", when the project is ready for them.
+  const options = platform === 'ios' ? ['--packagemanager', 'CocoaPods'] : []
+  const withoutPods = { CAPACITOR_COCOAPODS_PATH: 'true' }
+  if (!existsSync(`${root}${platform}`)) capacitor(['add', platform, ...options], withoutPods)
 }
-keepOutOfBackups()
+prepareIos()
 await applySettings()
+capacitor(['sync'])
 drawIcons()
 
 console.log(`
@@ -39,6 +40,10 @@ function nodeForTools() {
   return Number.parseInt(process.versions.node, 10) < 22 ? own : process.execPath
 }
 
+function capacitor(args, env) {
+  run(`Capacitor: ${args.slice(0, 2).join(' ')}`, `${tools}@capacitor/cli/bin/capacitor`, args, env)
+}
+
 /** Puts in what phone/settings.yaml says. */
 async function applySettings() {
   const { loadEnv } = await import('vite')
@@ -55,19 +60,26 @@ async function applySettings() {
   })
 }
 
-/** The app's data hold a sign-in. Android leaves them out of its backups by a setting, iOS has to be told by the app. */
-function keepOutOfBackups() {
-  const file = `${root}ios/App/App/AppDelegate.swift`
-  const start = '        // Override point for customization after application launch.\n'
-  const exclusion = `        var data = FileManager.default.urls(for: .libraryDirectory, in: .userDomainMask)[0]
+/** What no setting says. */
+function prepareIos() {
+  replaceIn('ios/App/Podfile', "platform :ios, '15.0'", "platform :ios, '15.5'")
+  // The app's data hold a sign-in. Android leaves them out of its backups by a setting.
+  replaceIn(
+    'ios/App/App/AppDelegate.swift',
+    '        // Override point for customization after application launch.\n',
+    `        var data = FileManager.default.urls(for: .libraryDirectory, in: .userDomainMask)[0]
         var values = URLResourceValues()
         values.isExcludedFromBackup = true
         try? data.setResourceValues(values)
-`
-  const code = readFileSync(file, 'utf8')
-  if (code.includes(exclusion)) return
-  if (!code.includes(start)) throw new Error(`${file} has changed: exclude the app's data from backups there`)
-  writeFileSync(file, code.replace(start, exclusion))
+`,
+  )
+}
+
+function replaceIn(name, before, after) {
+  const text = readFileSync(`${root}${name}`, 'utf8')
+  if (text.includes(after)) return
+  if (!text.includes(before)) throw new Error(`${name} isn't as expected. Put into it:\n${after}`)
+  writeFileSync(`${root}${name}`, text.replace(before, after))
 }
 
 /** Makes icons and start screens in all sizes from the app's own picture. */

@@ -79,7 +79,11 @@ test('one command makes both projects, with what the app asks of a phone', () =>
   for (const capability of ['HotspotConfiguration', 'wifi-info']) {
     expect(read('ios/App/App/App.entitlements')).toContain(`networking.${capability}</key>\n\t<true/>`)
   }
-  expect(read('ios/App/App.xcodeproj/project.pbxproj')).toContain('CODE_SIGN_ENTITLEMENTS = App/App.entitlements')
+  const project = read('ios/App/App.xcodeproj/project.pbxproj')
+  expect(project).toContain('CODE_SIGN_ENTITLEMENTS = App/App.entitlements')
+  // The pods refuse an earlier iOS.
+  expect(read('ios/App/Podfile')).toContain("platform :ios, '15.5'")
+  expect(project).toContain('IPHONEOS_DEPLOYMENT_TARGET = 15.5')
 })
 
 test('a build for a service refuses addresses without encryption, and numbers that are none', () => {
