@@ -1,5 +1,5 @@
 import { API } from '@/services/api'
-import { loadingShow, tipsShow } from '@/services/feedback'
+import { tipsShow } from '@/services/feedback'
 import { persistent } from '@/services/stored'
 import { sendAccountCode } from './emailedCode'
 
@@ -10,7 +10,6 @@ export async function sendActivationCode(loginName: string): Promise<void> {
 
 /** True when the account can be used from now on; else a toast has said why not. */
 export async function activateAccount(loginName: string, code: string, installerAllowed: boolean): Promise<boolean> {
-  loadingShow()
   const allowed = installerAllowed ? 1 : 0
   const reply = await API.activeUser(persistent.get('domain'), {
     tokenId: persistent.get('tokenId'),

@@ -1,5 +1,5 @@
 import { API } from '@/services/api'
-import { loadingShow, tipsShow } from '@/services/feedback'
+import { tipsShow } from '@/services/feedback'
 import { signedInUser } from '@/services/presentSite'
 import { persistent } from '@/services/stored'
 import { fixedSixNum } from '@/services/validators'
@@ -22,7 +22,6 @@ const refusals: Record<number, string> = { 1: 'VerificationCodeError', 2: 'deleA
 /** Says how it went; when the account is gone, the sign-in opens and nothing of the account stays on the phone. */
 export async function deleteAccount(delCode: string): Promise<void> {
   if (!fixedSixNum(delCode)) return tipsShow('VerificationCodeError')
-  loadingShow()
   const { code } = await API.delAccount(persistent.get('domain'), { ...account(), websiteType: 2, delCode })
   if (code !== 0) return tipsShow(refusals[code] ?? 'SystemException')
   tipsShow('deleAccountSucc')

@@ -1,7 +1,7 @@
 import type { RouteLocationRaw } from 'vue-router'
 import type { WhileShown } from '@/navigation/whileShown'
 import { API } from '@/services/api'
-import { loadingShow, tipsShow, toastFail } from '@/services/feedback'
+import { tipsShow, toastFail } from '@/services/feedback'
 import { perLaunch, persistent } from '@/services/stored'
 import { mailLanguage } from './emailedCode'
 
@@ -12,7 +12,6 @@ import { mailLanguage } from './emailedCode'
 export async function startRecovery(loginName: string, whileShown: WhileShown): Promise<RouteLocationRaw | undefined> {
   // The second region is asked only when the first doesn't hold the account.
   for (const region of [1, 0]) {
-    loadingShow()
     const { code, result } = await whileShown(API.getUserAccounts(region, { loginName }))
     if (code === 2) continue
     if (code !== 0 && code !== 1) {
@@ -40,7 +39,6 @@ const isId = (result: unknown) => /^[\w-]+$/.test(String(result ?? ''))
 
 /** Asks the region in which the account was found. */
 export async function sendResetCode(loginName: string): Promise<RouteLocationRaw | undefined> {
-  loadingShow()
   const { exception, result } = await API.forget(persistent.get('domain'), { loginName, lang: mailLanguage() })
   const refusal = refusals[String(exception)]
   if (!refusal && isId(result)) return { path: '/resetpwd', query: { userId: result } }
@@ -56,7 +54,6 @@ export const isStrong = (password: string): boolean =>
 
 /** True when the password is changed; else a toast has said that it isn't. */
 export async function resetPassword(userId: string, varifyingCode: string, newPwd: string): Promise<boolean> {
-  loadingShow()
   const { success } = await API.resetPwd(persistent.get('domain'), { varifyingCode, newPwd, reNewPwd: newPwd, userId })
   if (success !== true) toastFail()
   return success === true

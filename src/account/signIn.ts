@@ -4,7 +4,7 @@ import { secrets } from '@/bridge/secrets'
 import { forgetAccount } from '@/navigation/session'
 import type { WhileShown } from '@/navigation/whileShown'
 import { API } from '@/services/api'
-import { loadingShow, tipsShow } from '@/services/feedback'
+import { tipsShow } from '@/services/feedback'
 import { persistent } from '@/services/stored'
 
 /** Fills in the form at the next start: with the name typed, and with the password only when asked to. */
@@ -17,7 +17,6 @@ export function rememberAccount(userName: string, password: string, remember: bo
 /** The second region is asked only when the first doesn't hold the account. */
 async function findAccount(userName: string, password: string, whileShown: WhileShown) {
   for (const region of [1, 0]) {
-    loadingShow()
     const { exception, result } = await whileShown(API.loginIn(region, { userName, password: md5(password) }))
     if (exception === '成功!' && result) return { ...result, region }
     if (String(exception) !== '0') return undefined

@@ -1,6 +1,6 @@
 import { md5 } from 'js-md5'
 import { API } from '@/services/api'
-import { loadingShow, tipsShow } from '@/services/feedback'
+import { tipsShow } from '@/services/feedback'
 import { sendAccountCode } from './emailedCode'
 
 /** New accounts belong to the first region. */
@@ -30,7 +30,6 @@ const refusals: Record<number, string> = {
 
 /** True when there is a new account; else a toast has said why not. */
 export async function createAccount(loginName: string, regCode: string, password: string): Promise<boolean> {
-  loadingShow()
   const { code } = await API.registerUserNew(region, {
     loginName,
     websiteType: 2,

@@ -2,7 +2,7 @@ import { bluetooth } from '@/bridge/bluetooth'
 import { popAndJump } from '@/navigation/popAndJump'
 import { router } from '@/navigation/router'
 import { setConnection } from '@/services/connectedInverter'
-import { alert, loadingShow, toastHide } from '@/services/feedback'
+import { alert } from '@/services/feedback'
 import { connectInverter } from '@/services/presentDevice'
 import { openLink } from './link'
 import { isItsScreen } from './routes'
@@ -20,8 +20,7 @@ export async function connect(device: string): Promise<void> {
   disconnect()
   const mine = Symbol(device)
   wish = mine
-  loadingShow()
-  await bluetooth.connect(device, () => wish === mine && lose()).finally(toastHide)
+  await bluetooth.connect(device, () => wish === mine && lose())
   if (wish !== mine) {
     leave(device)
     throw new Error('Too late to connect over Bluetooth')

@@ -81,12 +81,19 @@ test.each([
   expect([await write, sent]).toEqual([true, ['information', 'settings', 'information', 5]])
 })
 
-test('what a screen still wants when it is left isn’t asked for', async () => {
-  const [asked, waiting] = [outcome(inverter.settings()), outcome(inverter.setRegister(60, 170))]
+test('when a screen is left the inverter is asked nothing more for it, but told what the user has saved', async () => {
+  const [asked, waiting] = [outcome(inverter.settings()), outcome(inverter.realTime())]
+  const saved = inverter.setRegister(60, 170)
   await hear(information)
   isShown = false
   await hear(reply(0x9a, 7))
-  expect([await asked, await waiting, sent]).toEqual([[7], 'failed', ['information', 'settings']])
+  await hear(reply(0x80))
+  expect([await asked, await waiting, await saved, sent]).toEqual([
+    [7],
+    'failed',
+    true,
+    ['information', 'settings', 60],
+  ])
 })
 
 test('a lost connection ends what is under way and what waits', async () => {

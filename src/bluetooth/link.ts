@@ -1,5 +1,5 @@
 import type { ConnectedInverter } from '@/services/connectedInverter'
-import { alert, loadingShow, tipsShow, toastHide } from '@/services/feedback'
+import { alert, tipsShow } from '@/services/feedback'
 import { connectInverter } from '@/services/presentDevice'
 import { type Information, protocol, type Readable } from './protocol'
 
@@ -30,14 +30,21 @@ export function openLink(send: (request: Uint8Array) => Promise<void>, ready: Pr
   const isInformation = (reply: Uint8Array) =>
     JSON.stringify(protocol.analyseInfo(reply)) === JSON.stringify(information)
 
-  function inverter(isWanted: () => boolean): ConnectedInverter {
+  function inverter(isShown: () => boolean): ConnectedInverter {
     // Another may have been chosen in the cloud meanwhile.
     if (information) connectInverter(information)
 
-    function exchange<Answer>(request: Uint8Array, understand: Understand<Answer>, wait = patience): Promise<Answer> {
+    /** What the inverter is told it is told wherever the user is by then. */
+    const always = () => true
+
+    function exchange<Answer>(
+      request: Uint8Array,
+      understand: Understand<Answer>,
+      isWanted: () => boolean,
+      wait = patience,
+    ): Promise<Answer> {
       if (isClosed || !isWanted()) throw new Error('Too late to ask over Bluetooth')
       let timer: ReturnType<typeof setTimeout>
-      loadingShow()
       isOwed = true
       const answer = new Promise<Answer>((resolve, reject) => {
         giveUp = () => reject(new Error('No answer over Bluetooth'))
@@ -57,35 +64,39 @@ export function openLink(send: (request: Uint8Array) => Promise<void>, ready: Pr
       return answer.finally(() => {
         clearTimeout(timer)
         hear = () => {}
-        toastHide()
       })
     }
 
-    async function identify() {
+    async function identify(isWanted: () => boolean) {
       const understand = (reply: Uint8Array) => {
         const told = protocol.analyseInfo(reply)
         return (information ? isInformation(reply) : told.inverterType) ? told : undefined
       }
-      information = await exchange(protocol.read('information'), understand, longestDelay)
+      information = await exchange(protocol.read('information'), understand, isWanted, longestDelay)
       connectInverter(information)
     }
 
-    function ask<Answer>(request: Uint8Array, understand: (reply: Uint8Array) => Answer): Promise<Answer> {
+    function ask<Answer>(
+      request: Uint8Array,
+      understand: (reply: Uint8Array) => Answer,
+      isWanted = always,
+    ): Promise<Answer> {
       const answer = last.then(async () => {
-        if (isOwed || !information) await identify()
-        return exchange(request, reply => (isInformation(reply) ? undefined : understand(reply)))
+        if (isOwed || !information) await identify(isWanted)
+        return exchange(request, reply => (isInformation(reply) ? undefined : understand(reply)), isWanted)
       })
       last = answer.catch(() => undefined)
       return answer
     }
 
     async function read(what: Readable) {
-      const words = await ask(protocol.read(what), reply => {
+      const understand = (reply: Uint8Array) => {
         const data = protocol.isCutShort(reply) ? [] : protocol.analyseData(reply)
         return data.length ? data : null
-      })
+      }
+      const words = await ask(protocol.read(what), understand, isShown)
       if (words) return words
-      if (isWanted()) tipsShow('InvNoResponse')
+      if (isShown()) tipsShow('InvNoResponse')
       throw new Error('An answer without data over Bluetooth')
     }
 

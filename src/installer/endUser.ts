@@ -8,7 +8,7 @@ import {
   seasonalOf,
 } from '@/account/site/siteDraft'
 import { API } from '@/services/api'
-import { loadingShow, tipsShow } from '@/services/feedback'
+import { tipsShow } from '@/services/feedback'
 import { persistent } from '@/services/stored'
 
 /** Whether a new end user can have this address. */
@@ -34,7 +34,6 @@ export interface EndUser {
 
 /** Creates the account with its first site. True when they exist; else a toast has said why not. */
 export async function addEndUser({ email, password }: EndUser, site: SiteDraft, wifiSN: string): Promise<boolean> {
-  loadingShow()
   const place = placeFields(site)
   const { code } = await API.agRegUser(persistent.get('domain'), {
     websiteType: 2,

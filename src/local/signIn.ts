@@ -2,7 +2,7 @@ import { dropCachedScreens } from '@/navigation/session'
 import type { WhileShown } from '@/navigation/whileShown'
 import { serialIn } from '@/services/dongle'
 import { addressOfDongle } from '@/services/dongleNetwork'
-import { loadingShow, tipsShow } from '@/services/feedback'
+import { tipsShow } from '@/services/feedback'
 import { isCharger, localSession } from '@/services/localSession'
 import { accepted, type RealTimeReply, SETAPI } from '@/services/setapi'
 import { perLaunch, persistent } from '@/services/stored'
@@ -18,14 +18,12 @@ export async function signIn(password: string, whileShown: WhileShown): Promise<
 
   const address = await whileShown(addressOfDongle())
   perLaunch.set('LocalDomain', address)
-  loadingShow()
   const check = { optType: 'newParaSetting', subOption: 'pwd', Value: password } as const
   if (!accepted(await whileShown(SETAPI.LocalIn(check, address)))) return refuse('LoginFailed')
   localSession.password = password
   forgetLastInverter()
 
   await whileShown(new Promise(resolve => setTimeout(resolve, 1000)))
-  loadingShow()
   const reply = await whileShown(SETAPI.LocalIn({ optType: 'ReadRealTimeData', pwd: password }, address))
   return reply === null ? refuse('InvNoResponse') : homeOf(reply)
 }

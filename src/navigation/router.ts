@@ -1,5 +1,6 @@
 import { onActivated, onDeactivated, onMounted, ref } from 'vue'
 import { createRouter, createWebHashHistory, onBeforeRouteLeave, type RouteRecordNameGeneric } from 'vue-router'
+import { leaveScreen } from '@/services/act'
 import { renewCache } from './session'
 import { nextSlide, type Slide } from './slide'
 import { store } from './store'
@@ -15,6 +16,7 @@ export const router = createRouter({ history: createWebHashHistory(), routes: []
 router.afterEach((to, from, failure) => {
   // Details that open over a screen leave it where it is.
   if (failure || to.path === from.path) return
+  leaveScreen()
   window.scrollTo(0, 0)
   previous = from.name
   renewCache()

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { tipsShow } from '@/services/feedback'
-import { reloadRegularly, useOneAtATime, useRetries, useWhileShown } from './whileShown'
+import { reloadRegularly, useRetries, useWhileShown } from './whileShown'
 
 vi.mock('@/services/feedback')
 
@@ -29,15 +29,6 @@ test('a reply or failure that comes after the screen is left does nothing', asyn
   expect(heard).toHaveLength(2)
 })
 
-test('a second tap while the first is at work does nothing, also when the first then fails', async () => {
-  const work = vi.fn().mockRejectedValueOnce(new Error('time-out')).mockResolvedValue(undefined)
-  const submit = effectScope().run(() => useOneAtATime(work))!
-  await Promise.allSettled([submit(), submit()])
-  expect(work).toHaveBeenCalledTimes(1)
-  await submit()
-  expect(work).toHaveBeenCalledTimes(2)
-})
-
 test('a screen reloads every 15 minutes until it is left', () => {
   vi.useFakeTimers()
   const screen = effectScope()
@@ -53,8 +44,7 @@ test('what failed is asked again after growing pauses, until it succeeds or the 
   vi.useFakeTimers()
   const screen = effectScope()
   const ask = vi.fn().mockResolvedValue(false).mockRejectedValueOnce(new Error('time-out'))
-  const announce = vi.fn()
-  const load = screen.run(() => useRetries(ask, announce))!
+  const load = screen.run(() => useRetries(ask))!
   // Asked twice at once, it still tries again once.
   await Promise.all([load(), load()])
   const triesAfter = async (seconds: number) => {
@@ -65,7 +55,6 @@ test('what failed is asked again after growing pauses, until it succeeds or the 
   expect(await triesAfter(5)).toBe(1)
   expect(await triesAfter(9)).toBe(0)
   expect(await triesAfter(1)).toBe(1)
-  expect(announce).toHaveBeenCalledTimes(2)
   expect(tipsShow).toHaveBeenCalledTimes(1)
 
   ask.mockResolvedValueOnce(true)

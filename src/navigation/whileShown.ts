@@ -1,4 +1,5 @@
 import { onActivated, onDeactivated, onScopeDispose } from 'vue'
+import { showLoading } from '@/services/act'
 import { tipsShow } from '@/services/feedback'
 
 const quarterOfAnHour = 900_000
@@ -49,11 +50,11 @@ export function useNextRun(work: () => unknown): (pause: number) => void {
 /**
  * For what a screen shows: a load that fails is tried again by itself, after pauses that grow, until one succeeds or the
  * user leaves. To be called while the screen is set up. `load` answers false when the service refused, which the user
- * reads here; of a request that failed the transport has told. `announce` runs before each load but those tried again,
- * for which nobody waits.
+ * reads here; of a request that failed the transport has told.
  */
-export function useRetries(load: () => Promise<boolean>, announce = () => {}): () => Promise<boolean> {
+export function useRetries(load: () => Promise<boolean>): () => Promise<boolean> {
   const isInView = useInView()
+  const gone = new Promise<undefined>(resolve => onScopeDispose(() => resolve(undefined)))
   let pause = firstPause
   const tryIn = useNextRun(() => attempt(Math.min(2 * pause, quarterOfAnHour)))
 
@@ -66,11 +67,16 @@ export function useRetries(load: () => Promise<boolean>, announce = () => {}): (
   }
 
   return async () => {
-    announce()
-    const answer = await attempt(firstPause)
+    const answer = await Promise.race([attempt(firstPause), gone])
     if (answer === false && isInView()) tipsShow('OperateFailed')
     return answer === true
   }
+}
+
+/** The same for what the user waits for: he sees that it loads. */
+export function useLoading(load: () => Promise<boolean>): () => Promise<boolean> {
+  const ask = useRetries(load)
+  return () => showLoading(ask)
 }
 
 export type WhileShown = <Reply>(request: Promise<Reply>) => Promise<Reply>
@@ -89,26 +95,6 @@ export function useWhileShown(): WhileShown {
 
 /** The same for a kept screen whose replies are of no use while another screen shows. */
 export const useWhileInView = (): WhileShown => repliesWhile(useInView())
-
-/**
- * Ignores calls while the last one is at work, so that two taps create one site. What was under way when the user left
- * a kept screen no longer counts.
- */
-export function useOneAtATime(work: () => Promise<unknown>): () => Promise<void> {
-  let isAtWork = false
-  onDeactivated(() => {
-    isAtWork = false
-  })
-  return async () => {
-    if (isAtWork) return
-    isAtWork = true
-    try {
-      await work()
-    } finally {
-      isAtWork = false
-    }
-  }
-}
 
 const repliesWhile =
   (isShown: () => boolean): WhileShown =>

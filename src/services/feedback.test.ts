@@ -30,29 +30,20 @@ async function press(button: 'confirm' | 'cancel') {
   await settle()
 }
 
-test('one toast shows at a time, and only the loading toast blocks the screen', async () => {
-  const isBlocked = () => document.body.classList.contains('van-toast--unclickable')
-  const form = document.body.appendChild(document.createElement('form'))
-  const sendForm = () => form.dispatchEvent(new Event('submit', { cancelable: true }))
-  feedback.loadingShow()
-  expect(await toasts()).toEqual(['Loading'])
-  expect([isBlocked(), sendForm()]).toEqual([true, false])
+test('a message stays until it is read, is spoken, and loading waits behind it', async () => {
+  const loading = (isLoading: boolean) => feedback.showProgress({ isLoading, isHeld: false })
   feedback.tipsShow('PwdNotEmpty')
   feedback.toastFail()
-  expect(await toasts()).toEqual(['SetFaild'])
-  expect([isBlocked(), sendForm()]).toEqual([false, true])
-})
-
-test('a message stays until it is read, whatever loads and answers meanwhile', async () => {
-  feedback.tipsShow('timeOut')
-  feedback.loadingShow()
-  feedback.toastHide()
-  feedback.loadingShow()
-  expect(await toasts()).toEqual(['timeOut'])
+  loading(true)
+  expect([await toasts(), document.querySelector('[role=status]')?.textContent]).toEqual([['SetFaild'], 'SetFaild'])
   await vi.advanceTimersByTimeAsync(2_000)
   expect(await toasts()).toEqual(['Loading'])
-  feedback.toastHide()
+  loading(false)
   expect(await toasts()).toEqual([])
+  // What takes no time needs no word.
+  loading(true)
+  expect(await toasts()).toEqual([])
+  loading(false)
 })
 
 test('a lost connection is said once, and again when the user has tried something', async () => {
@@ -64,16 +55,6 @@ test('a lost connection is said once, and again when the user has tried somethin
   dispatchEvent(new Event('pointerdown'))
   feedback.connectionLost()
   expect(await toasts()).toEqual(['timeOut'])
-})
-
-test('the loading toast gives the screen free after 15 s, counted from its last showing', async () => {
-  feedback.loadingShow()
-  await vi.advanceTimersByTimeAsync(10_000)
-  feedback.loadingShow()
-  await vi.advanceTimersByTimeAsync(14_000)
-  expect(await toasts()).toEqual(['Loading'])
-  await vi.advanceTimersByTimeAsync(1_000)
-  expect(await toasts()).toEqual([])
 })
 
 test('several reports of an expired sign-in give one alert, and the app goes on once it is read', async () => {

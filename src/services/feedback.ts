@@ -4,24 +4,30 @@ import { closeToast, showToast, type ToastOptions } from 'vant/es/toast'
 import 'vant/es/toast/style/index'
 import { t } from '@/messages'
 
-// The kit has one toast, for messages and for loading. A message stands as long as it takes to read: loading waits
-// behind it, and only blocks the screen meanwhile.
+// The kit has one toast, for messages and for loading. A message stands as long as it takes to read, and loading waits
+// behind it.
 let message: ToastOptions | undefined
 let reading: ReturnType<typeof setTimeout>
 let isLoading = false
-let waiting: ReturnType<typeof setTimeout>
+let soon: ReturnType<typeof setTimeout>
 let expiryShows = false
+
+/** Where the toast shows: what comes up in a place that was there before is read out. */
+const place = document.createElement('div')
+place.setAttribute('role', 'status')
+document.body.append(place)
+/** The kit takes every popup for a dialog. */
+const isNoDialog = { role: 'presentation', tabindex: -1 }
 
 function show(): void {
   const shown = message ?? (isLoading && ({ type: 'loading', message: t('Loading') } as const))
-  if (shown) showToast({ ...shown, forbidClick: isLoading, duration: 0, wordBreak: 'break-word' })
+  if (shown) showToast({ ...shown, ...isNoDialog, teleport: place, duration: 0, wordBreak: 'break-word' })
   else closeToast()
 }
 
 function toast(options: ToastOptions, milliseconds = 2_000): void {
   // The dialog says enough.
   if (expiryShows) return
-  isLoading = false
   message = options
   clearTimeout(reading)
   reading = setTimeout(() => {
@@ -31,31 +37,24 @@ function toast(options: ToastOptions, milliseconds = 2_000): void {
   show()
 }
 
-/** Blocks the screen until the next reply, message or failure, at most 15 s. */
-export function loadingShow(): void {
-  isLoading = true
-  clearTimeout(waiting)
-  waiting = setTimeout(toastHide, 15_000)
+/** Takes a message back, for a screen that says the same for as long as it holds. */
+export function withdraw(key: string): void {
+  if (message?.message !== t(key)) return
+  message = undefined
   show()
 }
 
-/** Gives the screen free again; a message stays. */
-export function toastHide(): void {
-  if (!isLoading) return
-  isLoading = false
-  show()
+/** Whether anything is under way, and whether the screen takes no taps meanwhile. For `act.ts` alone. */
+export function showProgress(progress: { isLoading: boolean; isHeld: boolean }): void {
+  // At once, where the kit would wait for its next rendering: a second tap may be quicker.
+  document.body.classList.toggle('van-toast--unclickable', progress.isHeld)
+  if (progress.isLoading === isLoading) return
+  isLoading = progress.isLoading
+  // What takes no time needs no word.
+  clearTimeout(soon)
+  if (isLoading) soon = setTimeout(show, 200)
+  else show()
 }
-
-// The kit keeps taps from a blocked screen, but not the Enter of a keyboard that still shows.
-document.addEventListener(
-  'submit',
-  event => {
-    if (!document.body.matches('.van-toast--unclickable')) return
-    event.preventDefault()
-    event.stopPropagation()
-  },
-  { capture: true },
-)
 
 export const tipsShow = (key: string): void => toast({ message: t(key), position: 'bottom' })
 
@@ -90,6 +89,7 @@ function ask(key: string, showCancelButton: boolean): Promise<boolean> {
       confirmButtonText: t('OK'),
       cancelButtonText: t('Cancel'),
       showCancelButton,
+      className: 'way-out',
       closeOnPopstate: false,
     }).then(
       () => true,

@@ -3,11 +3,12 @@ import type { AddressInfo } from 'node:net'
 import { inspect } from 'node:util'
 import axios from 'axios'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { leaveScreen } from './act'
 import * as feedback from './feedback'
 import { cloudGet, cloudPost, dongleLongPost, donglePost, geocoderGet, webHostGet } from './http'
 import { persistent } from './stored'
 
-vi.mock('./feedback', () => ({ toastHide: vi.fn(), connectionLost: vi.fn(), loginAgain: vi.fn() }))
+vi.mock('./feedback', () => ({ connectionLost: vi.fn(), loginAgain: vi.fn(), showProgress: vi.fn() }))
 
 let received: Pick<IncomingMessage, 'method' | 'url' | 'headers'> & { body: string }
 let answer = { status: 200, body: '{}' }
@@ -101,7 +102,6 @@ test.each([
 ])('the body %j arrives as %j', async (body, expected) => {
   answer.body = body
   expect(await donglePost({}, 0)).toEqual(expected)
-  expect(feedback.toastHide).toHaveBeenCalledOnce()
 })
 
 test.each([
@@ -152,8 +152,15 @@ test('a failure is shown and rejects, without the secrets of its request', async
   const error = await cloudPost(1, '/login/loginNew', { password: 'secret-digest' }).catch(error => error)
   expect(error).toBeInstanceOf(Error)
   expect(inspect(error, { depth: null })).not.toContain('secret')
-  expect(feedback.toastHide).toHaveBeenCalledOnce()
   expect(feedback.connectionLost).toHaveBeenCalledOnce()
+})
+
+test('of a failure that comes after its screen was left the next one says nothing', async () => {
+  answer = { status: 500, body: '' }
+  const request = donglePost({}, 0)
+  leaveScreen()
+  await expect(request).rejects.toThrow()
+  expect(feedback.connectionLost).not.toHaveBeenCalled()
 })
 
 test('nothing, an empty text, a page of HTML and half an answer are failures of the cloud service', async () => {

@@ -1,6 +1,7 @@
 import axios, { AxiosError, type AxiosRequestConfig } from 'axios'
 import { configuration } from '@/configuration'
-import { connectionLost, loginAgain, toastHide } from './feedback'
+import { screenNumber } from './act'
+import { connectionLost, loginAgain } from './feedback'
 import { persistent } from './stored'
 
 /** Which of a pair of cloud addresses holds the account: 1 or nothing is the first, any other value the second. */
@@ -88,10 +89,11 @@ function signedIn(): Record<string, string> {
 
 /** Resolves with the reply's body: parsed when it is JSON, else the text. What the caller refuses is a failure. */
 async function send<Reply>(request: AxiosRequestConfig, refuses?: (body: unknown) => boolean): Promise<Reply> {
+  const screen = screenNumber()
+  const fail = (error: AxiosError) => reportFailure(error, screen)
   const reply = axios.request({ ...request, withCredentials: true })
-  const { data } = await inTime(reply, request.timeout).catch(reportFailure)
-  if (refuses?.(data)) return reportFailure(new AxiosError('No answer', AxiosError.ERR_BAD_RESPONSE))
-  toastHide()
+  const { data } = await inTime(reply, request.timeout).catch(fail)
+  if (refuses?.(data)) return fail(new AxiosError('No answer', AxiosError.ERR_BAD_RESPONSE))
   // A late reply can tell of a sign-in that the user has replaced meanwhile.
   if (reportsExpiry(data) && request.headers?.tokenId === signedIn().tokenId) {
     persistent.remove('role')
@@ -111,11 +113,9 @@ const inTime = <Reply>(reply: Promise<Reply>, milliseconds?: number) =>
         }),
       ])
 
-function reportFailure({ message, code }: AxiosError): never {
-  if (code !== AxiosError.ERR_CANCELED) {
-    toastHide()
-    connectionLost()
-  }
+/** What a screen that was left had asked for is missed by nobody. */
+function reportFailure({ message, code }: AxiosError, screen: number): never {
+  if (code !== AxiosError.ERR_CANCELED && screen === screenNumber()) connectionLost()
   // Without the request: it holds passwords, and what no caller catches ends in the log.
   throw new AxiosError(message, code)
 }

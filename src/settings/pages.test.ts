@@ -113,6 +113,7 @@ test.each(Object.keys(settingsPages))('no save of %s depends on a word that wasn
       if (field && entry !== undefined) whole.draft(field, entry)
       const complete = whole.save(row)
       for (const end of [...touched]) {
+        cut.refresh()
         cut.receive(block.slice(0, end))
         if (field && entry !== undefined) cut.draft(field, entry)
         const save = cut.save(row)

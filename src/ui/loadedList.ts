@@ -1,6 +1,5 @@
 import { type Ref, ref } from 'vue'
-import { useRetries, useWhileShown } from '@/navigation/whileShown'
-import { loadingShow } from '@/services/feedback'
+import { useLoading, useWhileShown } from '@/navigation/whileShown'
 import { records } from '@/services/replies'
 
 /**
@@ -13,7 +12,7 @@ export function useLoadedList<Row>(ask: () => Promise<readonly Row[] | undefined
   const rows: Ref<readonly Row[] | undefined> = ref()
   let owner = belongsTo()
 
-  const load = useRetries(async () => {
+  const load = useLoading(async () => {
     const asked = belongsTo()
     if (asked !== owner) rows.value = undefined
     owner = asked
@@ -24,6 +23,6 @@ export function useLoadedList<Row>(ask: () => Promise<readonly Row[] | undefined
     } finally {
       if (asked === owner) rows.value ??= []
     }
-  }, loadingShow)
+  })
   return { rows, load }
 }

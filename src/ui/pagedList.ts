@@ -1,5 +1,4 @@
 import { onScopeDispose, shallowReactive } from 'vue'
-import { loadingShow } from '@/services/feedback'
 import { type PageResult, records } from '@/services/replies'
 
 const size = 10
@@ -61,7 +60,6 @@ export function usePagedList<Row>({ ask, identity = row => row }: Options<Row>):
     const own = ++latest
     Object.assign(list, { loading: true, finished: false, error: false })
     try {
-      loadingShow()
       const page = await ask({ current, size }, search)
       if (own !== latest) return
       next = current + 1

@@ -32,7 +32,7 @@ test('a number that is accepted becomes the current dongle, before and after the
 test('a number that is refused changes nothing', async () => {
   forSite.mockResolvedValue({ exception: 1 })
   expect(await takeNumber('SW1', false, reply => reply)).toBeUndefined()
-  await bindToSite('SW1', { ids: 3, siteName: 'Casa' }, reply => reply)
+  await bindToSite('SW1', { ids: 3, siteName: 'Casa' })
   expect(persistent.get('wifiSN')).toBeNull()
   expect(bind).not.toHaveBeenCalled()
 })
@@ -41,7 +41,7 @@ test('names travel encoded once more than the form does it', async () => {
   persistent.set('accountName', 'João, Ana')
   forSite.mockResolvedValue({ exception: 0 })
   bind.mockResolvedValue({ success: true, result: null })
-  await bindToSite('SW1', { ids: 3, siteName: 'Casa é' }, reply => reply)
+  await bindToSite('SW1', { ids: 3, siteName: 'Casa é' })
   expect(bind.mock.calls[0]).toMatchObject([
     '0',
     { siteId: 3, siteName: 'Casa%20%C3%A9', userName: 'Jo%C3%A3o,%20Ana' },

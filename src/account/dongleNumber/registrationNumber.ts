@@ -1,6 +1,6 @@
 import type { WhileShown } from '@/navigation/whileShown'
 import { API, type SiteCard } from '@/services/api'
-import { loadingShow, tipsShow, toastFail, toastSuccess } from '@/services/feedback'
+import { tipsShow, toastFail, toastSuccess } from '@/services/feedback'
 import { chooseInverter } from '@/services/presentDevice'
 import { signedInUser } from '@/services/presentSite'
 import type { Code } from '@/services/replies'
@@ -8,7 +8,6 @@ import { persistent } from '@/services/stored'
 
 /** Whether the service takes a dongle's number: before a sign-in, or for a site of the signed-in user. */
 async function accepted(sn: string, siteId?: Code): Promise<boolean> {
-  loadingShow()
   const { exception } =
     siteId === undefined
       ? await API.vididateWifiSn(1, { sn })
@@ -28,13 +27,8 @@ export async function takeNumber(sn: string, newAccount: boolean, whileShown: Wh
 }
 
 /** Adds a dongle to a site, and says how it went. */
-export async function bindToSite(
-  sn: string,
-  { ids: siteId, siteName }: SiteCard,
-  whileShown: WhileShown,
-): Promise<void> {
-  if (!(await whileShown(accepted(sn, siteId)))) return
-  loadingShow()
+export async function bindToSite(sn: string, { ids: siteId, siteName }: SiteCard): Promise<void> {
+  if (!(await accepted(sn, siteId))) return
   const { success } = await API.BindSn(persistent.get('domain'), {
     tokenId: persistent.get('tokenId'),
     userId: signedInUser(),

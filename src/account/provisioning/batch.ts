@@ -1,5 +1,5 @@
 import { joinDongle, LocationOff, leaveDongle } from '@/services/dongleNetwork'
-import { loadingShow, tipsShow, toastHide } from '@/services/feedback'
+import { tipsShow } from '@/services/feedback'
 import { countDown } from '../countdown'
 import { askSteps, type HomeNetwork, settle } from './homeNetwork'
 
@@ -26,7 +26,6 @@ export async function runBatch(rows: BatchRow[], network: HomeNetwork, signal: A
 
 export async function retry(row: BatchRow, network: HomeNetwork, signal: AbortSignal): Promise<void> {
   Object.assign(row, { busy: 'joining', joined: undefined, configured: undefined })
-  loadingShow()
   await leaveDongle(row.registrationNumber)
   await bringIn(row, network, signal)
 }
@@ -45,20 +44,13 @@ async function join({ registrationNumber }: BatchRow, signal: AbortSignal) {
     await joinDongle(registrationNumber, { locationTimeout: 5000, signal })
     return true
   } catch (error) {
-    if (!signal.aborted) {
-      toastHide()
-      if (error instanceof LocationOff) tipsShow('OpenLocation')
-    }
+    if (!signal.aborted && error instanceof LocationOff) tipsShow('OpenLocation')
     return false
   }
 }
 
 async function configure(row: BatchRow, network: HomeNetwork, signal: AbortSignal) {
-  loadingShow()
-  const address = await settle(10_000, signal).catch(error => {
-    if (!signal.aborted) toastHide()
-    throw error
-  })
+  const address = await settle(10_000, signal)
   const stopCounting = countDown(29, left => {
     row.secondsLeft = left ? left + 1 : undefined
   })

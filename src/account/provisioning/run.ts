@@ -1,5 +1,5 @@
 import { joinDongle, LocationOff } from '@/services/dongleNetwork'
-import { loadingShow, tipsShow, tipsShowLong, toastHide } from '@/services/feedback'
+import { tipsShow, tipsShowLong } from '@/services/feedback'
 import type { AddressFlag } from '@/services/http'
 import { SETAPI } from '@/services/setapi'
 import { countDown } from '../countdown'
@@ -38,10 +38,8 @@ export function startRun(
   }
 
   async function bringIn() {
-    loadingShow()
     await joinDongle(registrationNumber, { locationTimeout: 50_000, signal })
     run.stages[0] = true
-    loadingShow()
     const address = await settle(5000, signal)
     atEnd(
       countDown(299, left => {
@@ -55,7 +53,6 @@ export function startRun(
   }
 
   async function configure(address: AddressFlag) {
-    loadingShow()
     const data = JSON.stringify({ ssid: network.ssid, password: network.password, DHCP: addressing })
     try {
       await SETAPI.LocalIn({ optType: 'cfgWiFi', data }, address, signal)
@@ -68,7 +65,6 @@ export function startRun(
   }
 
   async function poll(address: AddressFlag) {
-    loadingShow()
     const steps = await askSteps(network, address, signal).catch(() => undefined)
     if (signal.aborted) return
     if (steps === 'refused') return end('failed')
@@ -77,7 +73,6 @@ export function startRun(
     if (steps.every(Boolean)) end('succeeded')
   }
 
-  atEnd(toastHide)
   bringIn().catch(error => {
     if (signal.aborted) return
     end('failed')

@@ -1,5 +1,5 @@
 import { API } from '@/services/api'
-import { loadingShow, tipsShow, toastFail } from '@/services/feedback'
+import { tipsShow, toastFail } from '@/services/feedback'
 import { signedInUser } from '@/services/presentSite'
 import { persistent } from '@/services/stored'
 import { findPostcode } from './detection'
@@ -16,7 +16,6 @@ export async function isPlaced(site: SiteDraft): Promise<boolean> {
 /** Creates a site with the current dongle. True when there is one; else a toast has said why not. */
 export async function addSite(site: SiteDraft, seasonal: SeasonalTime, authorized: boolean): Promise<boolean> {
   const isChinese = site.nation === china
-  loadingShow()
   const { success } = await API.addSite(persistent.get('domain'), {
     userId: signedInUser(),
     ...placeFields(site),

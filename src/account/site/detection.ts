@@ -3,7 +3,7 @@ import { findPosition } from '@/bridge/position'
 import { configuration } from '@/configuration'
 import type { WhileShown } from '@/navigation/whileShown'
 import { API } from '@/services/api'
-import { loadingShow, tipsShow, toastHide } from '@/services/feedback'
+import { tipsShow } from '@/services/feedback'
 import type { Region } from '@/services/http'
 import { persistent } from '@/services/stored'
 import { china, type SiteDraft, setNation, setTimeZone } from './siteDraft'
@@ -29,18 +29,15 @@ export async function detectNation(site: SiteDraft): Promise<boolean> {
 
 /** Asks the phone where it is. */
 export async function locate(site: SiteDraft, whileShown: WhileShown): Promise<void> {
-  loadingShow()
-  const answer = findPosition(5_000)
-    .then(
-      position => {
-        site.position = position
-        site.isLocated = true
-      },
-      () => {
-        site.isLocated = false
-      },
-    )
-    .finally(toastHide)
+  const answer = findPosition(5_000).then(
+    position => {
+      site.position = position
+      site.isLocated = true
+    },
+    () => {
+      site.isLocated = false
+    },
+  )
   await whileShown(answer)
   if (!site.isLocated) tipsShow('OpenGeolocation')
 }
@@ -64,7 +61,6 @@ export async function findAddress(site: SiteDraft): Promise<void> {
 export async function findPostcode(region: Region, site: SiteDraft): Promise<boolean> {
   site.postcodePosition = undefined
   if (site.isLocated || site.nation === china) return true
-  loadingShow()
   const reply = await API.getAddr(region, { zipCode: `${site.nation},${site.postcode}` })
   if (!reply.success) return false
   const { lng: longitude, lat: latitude } = reply.result

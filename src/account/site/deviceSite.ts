@@ -1,5 +1,5 @@
 import { API } from '@/services/api'
-import { loadingShow, tipsShow } from '@/services/feedback'
+import { tipsShow } from '@/services/feedback'
 import { persistent } from '@/services/stored'
 import { findPostcode } from './detection'
 import type { SiteDraft } from './siteDraft'
@@ -23,7 +23,6 @@ export async function isFree(sn: string, offline: Set<string>, owner?: { userId:
 /** Whether the site can have its meter identifier, or needs none; else a toast has said so. */
 export async function isMeterFree(site: SiteDraft): Promise<boolean> {
   if (!site.matchNmi) return true
-  loadingShow()
   const { success } = await API.checkNmi(1, { nmi: site.nmi })
   if (success === true) site.unbindCode = ''
   else tipsShow('NMIError')

@@ -1,5 +1,5 @@
 import { API } from '@/services/api'
-import { loadingShow, tipsShow, toastFail } from '@/services/feedback'
+import { tipsShow, toastFail } from '@/services/feedback'
 import { signedInUser } from '@/services/presentSite'
 import { persistent } from '@/services/stored'
 import { toNumber } from '@/services/validators'
@@ -26,13 +26,11 @@ export interface Consents {
 
 /** Creates a site with several dongles. True when there is one; else a toast has said why not. */
 export async function createSite(site: SiteDraft, wifiSn: string, consents: Consents): Promise<boolean> {
-  loadingShow()
   const namesakes = await countSites({ siteName: site.siteName })
   if (namesakes !== 0) {
     tipsShow(namesakes > 0 ? 'siteNameRepeat' : 'AddFaild')
     return false
   }
-  loadingShow()
   const place = placeFields(site)
   const { success } = await API.addSite(persistent.get('domain'), {
     userId: signedInUser(),

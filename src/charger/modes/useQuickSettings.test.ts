@@ -82,8 +82,8 @@ test('shows a choice only once the charger has taken it', async () => {
   order.mockRejectedValueOnce(new Error('time-out'))
   expect(await write({ mode: 3 })).toBe(false)
   expect(settings.value.mode).toBe(101)
-  // A second tap, before the screen is blocked, orders nothing.
-  expect(await Promise.all([write({ mode: 3 }), write({ mode: 1 })])).toEqual([true, false])
+  // Two orders go out one after the other.
+  expect(await Promise.all([write({ mode: 1 }), write({ mode: 3 })])).toEqual([true, true])
   expect(settings.value).toMatchObject({ mode: 3, boostMode: 111 })
 })
 

@@ -1,9 +1,10 @@
 import { onScopeDispose, type ShallowRef, shallowRef } from 'vue'
-import { loadingShow, showOutcome, tipsShow } from '@/services/feedback'
+import { act } from '@/services/act'
+import { showOutcome, tipsShow } from '@/services/feedback'
 import { localSession } from '@/services/localSession'
 import { persistent } from '@/services/stored'
 import { roadsTo } from '@/settings/devices'
-import type { Channel } from '@/settings/kit/channels'
+import { type Channel, inTurn } from '@/settings/kit/channels'
 import { type QuickSettings, quickSettings, registersOf } from './quickSettings'
 
 const unread = quickSettings([])
@@ -18,7 +19,7 @@ export function useQuickSettings(road: keyof typeof serials = 'cloud'): {
   read: () => Promise<void>
   /** Drops a reply that is still to come, and takes no order until the next reading. */
   leave: () => void
-  /** Sends an order unless another is under way. Answers whether the charger took it. */
+  /** Sends an order, and tells the user how it went wherever he is by then. Answers whether the charger took it. */
   write: (order: QuickSettings) => Promise<boolean>
 } {
   const settings = shallowRef(unread)
@@ -26,7 +27,6 @@ export function useQuickSettings(road: keyof typeof serials = 'cloud'): {
   let readings = 0
   /** Nothing until it has answered: what an earlier reading gave could undo what somebody has changed since. */
   let charger: Channel | undefined
-  let isWriting = false
 
   function leave() {
     readings++
@@ -41,7 +41,8 @@ export function useQuickSettings(road: keyof typeof serials = 'cloud'): {
     if (present !== serial) settings.value = unread
     present = serial
     const channel = roadsTo.charger[road]()
-    loadingShow()
+    // An order may still be on its way.
+    await inTurn(() => {})
     // Of a request that fails the transport tells the user, or the road when another device answers.
     const words = await channel.read().catch(() => null)
     if (own !== readings || words === null) return
@@ -50,27 +51,24 @@ export function useQuickSettings(road: keyof typeof serials = 'cloud'): {
     charger = channel
   }
 
-  async function write(order: QuickSettings) {
-    if (isWriting) return false
+  async function send(order: QuickSettings) {
     const registers = registersOf(order)
     if (!charger || !registers) {
       tipsShow('EVChargerNoResponse')
       return false
     }
     const own = readings
-    isWriting = true
-    loadingShow()
-    try {
-      const taken = await charger.send({ registers })
-      showOutcome(taken)
-      if (taken && own === readings) settings.value = { ...settings.value, ...order }
-      return taken
-    } catch {
-      return false // The transport has said that the service can't be reached.
-    } finally {
-      isWriting = false
-    }
+    const taken = await charger.send({ registers })
+    showOutcome(taken)
+    if (taken && own === readings) settings.value = { ...settings.value, ...order }
+    return taken
   }
 
-  return { settings, read, leave, write }
+  return {
+    settings,
+    read: () => act(read),
+    leave,
+    // Of a charger that can't be reached the user has been told.
+    write: order => act(() => inTurn(() => send(order))).catch(() => false),
+  }
 }

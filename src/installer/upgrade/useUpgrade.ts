@@ -1,8 +1,9 @@
-import { computed, onScopeDispose, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { router } from '@/navigation/router'
-import { useOneAtATime, useRetries, useWhileShown } from '@/navigation/whileShown'
+import { useRetries, useWhileShown } from '@/navigation/whileShown'
+import { act } from '@/services/act'
 import type { DictionaryBatch } from '@/services/api'
-import { loadingShow, toastFail, toastSuccess } from '@/services/feedback'
+import { toastFail, toastSuccess } from '@/services/feedback'
 import { askDictionaries } from './dictionaries'
 import type { Answers, Choice, Question, Upgrade } from './upgrade'
 
@@ -14,8 +15,6 @@ export function useUpgrade(upgrade: Upgrade) {
   const answers = shallowRef<Answers>([])
   /** The service has taken the order. */
   const ordered = ref(false)
-  let returning: ReturnType<typeof setTimeout>
-  onScopeDispose(() => clearTimeout(returning))
 
   const questions = computed((): Question[] => [
     ...upgrade.questions(dictionaries.value, answers.value),
@@ -40,24 +39,22 @@ export function useUpgrade(upgrade: Upgrade) {
     if (isComplete.value) return
     versions.value = []
     if (own.length < questions.value.length - 1) return
-    loadingShow()
-    const offered = await whileShown(upgrade.versions(own, dictionaries.value))
+    const offered = await whileShown(act(() => upgrade.versions(own, dictionaries.value)))
     if (answers.value !== own) return
     versions.value = offered
     if (!offered.length) toastFail('devUpgrade.noVersionToChoose')
   }
 
-  const order = useOneAtATime(async () => {
+  async function order() {
     if (ordered.value) return
     const refusal = upgrade.refusal?.(answers.value)
     if (refusal) return toastFail(refusal)
-    loadingShow()
-    const { success } = await whileShown(upgrade.order(answers.value))
+    const { success } = await upgrade.order(answers.value)
     ordered.value = success === true
     if (!ordered.value) return toastFail('devUpgrade.upgradeFail')
     toastSuccess('devUpgrade.waitForUpgrade')
-    returning = setTimeout(() => router.push(upgrade.list), 1_000)
-  })
+    whileShown(new Promise(resolve => setTimeout(resolve, 1_000))).then(() => router.push(upgrade.list))
+  }
 
   return {
     dictionaries,

@@ -1,4 +1,4 @@
-import { loadingShow, tipsShow } from '@/services/feedback'
+import { tipsShow } from '@/services/feedback'
 import { presentDevice } from '@/services/presentDevice'
 import { accepted, SETAPI } from '@/services/setapi'
 import { confirmDevice } from '@/settings/kit/channels'
@@ -30,7 +30,6 @@ export function startRun(test: SelfTest, left: AbortSignal): () => void {
   const { address, pwd } = device
 
   async function run() {
-    loadingShow()
     // Of a device that isn't there any more the user has been told.
     await confirmDevice(device).catch(() => ending.abort())
     if (over.aborted) return
@@ -40,7 +39,6 @@ export function startRun(test: SelfTest, left: AbortSignal): () => void {
     const clock = setInterval(() => test.seconds++, 1000)
     over.addEventListener('abort', () => clearInterval(clock))
     await pause(2000)
-    if (!over.aborted) loadingShow()
     while (!over.aborted) {
       await ask()
       await pause(5000)

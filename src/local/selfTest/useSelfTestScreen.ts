@@ -1,7 +1,6 @@
 import { onScopeDispose } from 'vue'
 import { onBeforeRouteLeave, useRouter } from 'vue-router'
 import { returnLentPath, wayBack } from '@/navigation/returnPath'
-import { toastHide } from '@/services/feedback'
 
 /** What the run and its report have in common: both lead back to the settings page that opened the first of them. */
 export function useSelfTestScreen() {
@@ -13,10 +12,7 @@ export function useSelfTestScreen() {
   onBeforeRouteLeave(({ path }) => {
     if (!path.startsWith('/bdtest')) returnLentPath()
   })
-  onScopeDispose(() => {
-    leaving.abort()
-    toastHide()
-  })
+  onScopeDispose(() => leaving.abort())
 
   // A test starts with its page, so the phone's back key must never come upon that page again.
   return {

@@ -1,3 +1,4 @@
+import pLimit from 'p-limit'
 import { localSafety } from '@/device/localSafety'
 import { popAndJump } from '@/navigation/popAndJump'
 import { wayBack } from '@/navigation/returnPath'
@@ -28,6 +29,9 @@ export interface Channel {
   send(write: Write): Promise<boolean>
   gridCodes(list: GridCodeRow['list'], italian: boolean): Promise<readonly Choice[]>
 }
+
+/** Devices are told one thing at a time: who saves or reads waits until the last write has its answer. */
+export const inTurn = pLimit(1)
 
 /** A settings block is a list of numbers; a refusal, an expiry text or anything else is none. */
 export function settingsBlock(reply: unknown): readonly number[] | undefined {

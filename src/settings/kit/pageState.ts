@@ -119,12 +119,11 @@ export class PageState implements Device {
     return found
   }
 
-  /** A usable settings block has arrived. */
+  /** A usable settings block has arrived. What the user has changed since it was asked for stays. */
   receive(words: readonly number[]): void {
     this.words = words
     this.saved = {}
     this.told = {}
-    this.drafts = {}
     this.showing = this.decoded()
   }
 

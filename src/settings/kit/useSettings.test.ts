@@ -1,50 +1,113 @@
-import { expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createApp } from 'vue'
+import { leaveScreen } from '@/services/act'
+import { showOutcome, showProgress } from '@/services/feedback'
 import type { Channel } from './channels'
 import type { SettingsPage } from './page'
 import { plain } from './rows'
 import { useSettings } from './useSettings'
 
-vi.mock('vue-router')
+vi.mock('vue-router', async original => ({ ...(await original<object>()), useRouter: () => ({}) }))
 vi.mock('@/services/feedback')
 
 const limit = plain('limit', 'PowerLimit', 0, 100, { word: 0, reg: 1 })
 const page: SettingsPage = { title: 'Setting', back: '/', groups: [{ title: 'PowerLimit', rows: [limit] }] }
 
-function open(channel: Partial<Channel>) {
-  let settings!: ReturnType<typeof useSettings>
-  const app = createApp({
-    setup() {
-      settings = useSettings(page, channel as Channel)
-      return () => null
+/** A device that answers after a second, and the same page on it as often as it is opened. */
+function slowDevice({ takes = true, firstReadDelay = 0 as 0 | 1000 } = {}) {
+  const words = [40]
+  const sent: number[] = []
+  const later = <Answer>(answer: () => Answer) =>
+    new Promise<Answer>(resolve => setTimeout(() => resolve(answer()), 1_000))
+  const channel: Partial<Channel> = {
+    firstReadDelay,
+    read: () => later(() => [...words]),
+    send: write => {
+      const [{ val } = { val: 0 }] = 'registers' in write ? write.registers : []
+      sent.push(Number(val))
+      return later(() => {
+        if (takes) words[0] = Number(val)
+        return takes
+      })
     },
-  })
-  app.mount(document.createElement('div'))
-  return { ...settings, leave: () => app.unmount() }
+  }
+  function open() {
+    let settings!: ReturnType<typeof useSettings>
+    const app = createApp({
+      setup() {
+        settings = useSettings(page, channel as Channel)
+        return () => null
+      },
+    })
+    app.mount(document.createElement('div'))
+    const leave = () => {
+      app.unmount()
+      leaveScreen()
+    }
+    const save = (value: string) => {
+      settings.state.draft('limit', value)
+      return settings.save(limit)
+    }
+    return { ...settings, save, leave }
+  }
+  return { open, sent }
 }
+const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1_000)
+const isHeld = () => vi.mocked(showProgress).mock.lastCall?.[0].isHeld
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  vi.useFakeTimers()
+})
+afterEach(() => {
+  vi.useRealTimers()
+})
 
 test('a page left during a save shows the new value when it is opened again', async () => {
-  const words = [40]
-  let take = () => {}
-  const channel: Partial<Channel> = {
-    read: async () => [...words],
-    send: () =>
-      new Promise(resolve => {
-        take = () => {
-          words[0] = 50
-          resolve(true)
-        }
-      }),
-  }
-  const first = open(channel)
-  await vi.waitFor(() => expect(first.state.shown('limit')).toBe(40))
-  first.state.draft('limit', '50')
-  first.save(limit)
+  const { open } = slowDevice()
+  const first = open()
+  await seconds(1)
+  first.save('50')
   first.leave()
-
-  const second = open(channel)
-  await new Promise(resolve => setTimeout(resolve))
-  take()
-  await vi.waitFor(() => expect(second.state.shown('limit')).toBeDefined())
+  const second = open()
+  await seconds(2)
   expect(second.state.shown('limit')).toBe(50)
+})
+
+test('a save that comes while another is on its way goes out behind it', async () => {
+  const { open, sent } = slowDevice()
+  const { save, state } = open()
+  await seconds(1)
+  save('50')
+  await seconds(0.5)
+  save('60')
+  expect(isHeld()).toBe(true)
+  await seconds(1.5)
+  expect([sent, vi.mocked(showOutcome).mock.calls, state.shown('limit')]).toEqual([[50, 60], [[true], [true]], '60'])
+  expect(isHeld()).toBe(false)
+})
+
+test('nothing can be changed from the opening of a page until it is read, and what is changed later stays', async () => {
+  const { open } = slowDevice({ firstReadDelay: 1000 })
+  const { state, refresh } = open()
+  await seconds(1.9)
+  expect(isHeld()).toBe(true)
+  await seconds(0.1)
+  expect([isHeld(), state.shown('limit')]).toEqual([false, 40])
+
+  refresh()
+  // As where the answer takes longer than the screen is held.
+  state.draft('limit', '70')
+  await seconds(1)
+  expect(state.picked('limit')).toBe('70')
+})
+
+test('who leaves during a save hears that it was refused', async () => {
+  const { open } = slowDevice({ takes: false })
+  const { save, leave } = open()
+  await seconds(1)
+  save('50')
+  leave()
+  await seconds(1)
+  expect(showOutcome).toHaveBeenCalledExactlyOnceWith(false)
 })

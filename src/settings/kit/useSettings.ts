@@ -1,8 +1,9 @@
-import { type InjectionKey, inject, onMounted, onUnmounted, provide, reactive } from 'vue'
+import { type InjectionKey, inject, onMounted, onUnmounted, provide, reactive, ref } from 'vue'
 import { useRouter } from 'vue-router'
-import { loadingShow, showOutcome, tipsShow } from '@/services/feedback'
+import { act, isConnectionLost } from '@/services/act'
+import { showOutcome, tipsShow, withdraw } from '@/services/feedback'
 import { perLaunch, persistent } from '@/services/stored'
-import type { Channel } from './channels'
+import { type Channel, inTurn } from './channels'
 import { now, type SettingsPage, type Write } from './page'
 import { PageState, type SavingRow } from './pageState'
 import { pathOn } from './roads'
@@ -10,7 +11,7 @@ import { pathOn } from './roads'
 export interface Settings {
   state: PageState
   channel: Channel
-  /** Sends a write unless another is under way, and tells the user how it went; true when the device took it. */
+  /** Sends a write and tells the user how it went, wherever he is by then; true when the device took it. */
   send: (write: Write) => Promise<boolean>
   /** Sends what a row holds; gives the message that its field shows when nothing can be sent. */
   save: (row: SavingRow) => Promise<{ field: string; problem: string } | undefined>
@@ -20,10 +21,8 @@ const key: InjectionKey<Settings> = Symbol('settings')
 /** The page that a row stands on. */
 export const usePage = (): Settings => inject(key)!
 
-/** What any page has sent last. Who leaves during a save and comes back is to read what it has changed. */
-let lastWrite: Promise<unknown> = Promise.resolve()
-
 const stored = (text: string | null): number | undefined => (text ? Number(text) : undefined)
+const pause = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
 
 /**
  * A settings page at work: it reads the device, saves one row at a time and forgets late replies. To be called while the
@@ -31,6 +30,7 @@ const stored = (text: string | null): number | undefined => (text ? Number(text)
  */
 export function useSettings(page: SettingsPage, channel: Channel, hasRead = () => {}) {
   const router = useRouter()
+  const inverter = persistent.get('sn')
   const state = reactive(
     new PageState(page, channel.road, {
       inverterType: stored(persistent.get('inverterType')),
@@ -38,26 +38,33 @@ export function useSettings(page: SettingsPage, channel: Channel, hasRead = () =
       gridCode: stored(perLaunch.get('safety')),
     }),
   ) as PageState
+  /** Why the page shows nothing new, as a message key; none while it reads and after it has read. */
+  const failure = ref<string>()
   let closed = false
-  let saving = false
   let reads = 0
   let saves = 0
-  let timer: ReturnType<typeof setTimeout> | undefined
 
   /** Answers whether the page now shows what the device holds. */
-  async function read(): Promise<boolean> {
+  async function read(delay = 0): Promise<boolean> {
     const asked = ++reads
     const isLate = () => closed || asked !== reads
-    await lastWrite
+    failure.value = undefined
+    if (delay) await pause(delay)
+    // Who leaves during a save and comes back is to read what it has changed.
+    await inTurn(() => {})
     if (isLate()) return false
     const savesBefore = saves
-    loadingShow()
-    const words = await channel.read(facts => isLate() || state.learn(facts)).catch(() => null)
+    const words = await channel
+      .read(facts => isLate() || state.learn(facts))
+      .catch(error => {
+        if (!isLate()) fail(isConnectionLost(error) ? 'timeOut' : channel.noAnswer)
+        return null
+      })
     if (words === null || isLate()) return false
     // A block from before the last save would show the old value again.
     if (savesBefore !== saves) return read()
     if (!words) {
-      tipsShow(channel.noAnswer)
+      fail(channel.noAnswer)
       return false
     }
     state.receive(words)
@@ -66,61 +73,60 @@ export function useSettings(page: SettingsPage, channel: Channel, hasRead = () =
     return true
   }
 
+  function fail(reason: string): void {
+    failure.value = reason
+    withdraw(reason)
+  }
+
+  /** For the pages opened next, unless they are another inverter's by now. */
   function keepGridCode(): void {
-    if (page.gridCode && state.gridCode !== undefined) perLaunch.set('safety', state.gridCode)
+    if (!page.gridCode || state.gridCode === undefined || persistent.get('sn') !== inverter) return
+    perLaunch.set('safety', state.gridCode)
   }
 
-  async function send(write: Write): Promise<boolean> {
-    if (saving) return false
-    saving = true
-    loadingShow()
-    try {
-      const answer = channel.send(write)
-      lastWrite = Promise.allSettled([answer])
-      const taken = await answer
-      if (closed) return false
-      if (taken) saves++
-      showOutcome(taken)
-      return taken
-    } catch {
-      return false // The transport has said that the device can't be reached.
-    } finally {
-      saving = false
-    }
+  async function tell(write: Write): Promise<boolean> {
+    const taken = await channel.send(write)
+    if (taken) saves++
+    showOutcome(taken)
+    return taken
   }
 
-  async function save(row: SavingRow) {
-    const result = state.save(row)
-    if ('problem' in result) return result
-    if ('notice' in result) tipsShow(channel.noAnswer)
-    else if (await send(result.write)) {
-      state.confirm(result)
-      if ('safety' in result.brings) keepGridCode()
-    }
-    return undefined
+  // Of a device that can't be reached the user has been told.
+  const send = (write: Write) => act(() => inTurn(() => tell(write))).catch(() => false)
+
+  /** What is saved follows from what the last save has changed: each waits for its turn. */
+  const save = (row: SavingRow) =>
+    act(() =>
+      inTurn(async () => {
+        const result = state.save(row)
+        if ('problem' in result) return result
+        if ('notice' in result) tipsShow(channel.noAnswer)
+        else if (await tell(result.write)) {
+          state.confirm(result)
+          if ('safety' in result.brings) keepGridCode()
+        }
+        return undefined
+      }),
+    ).catch(() => undefined)
+
+  function refresh() {
+    state.refresh()
+    return act(read)
   }
 
   provide(key, { state, channel, send, save })
 
-  onMounted(() => {
-    const delay = page.firstReadDelay ?? channel.firstReadDelay
-    if (delay) timer = setTimeout(read, delay)
-    else read()
-  })
+  onMounted(() => act(() => read(page.firstReadDelay ?? channel.firstReadDelay)))
   onUnmounted(() => {
     closed = true
-    clearTimeout(timer)
   })
 
   return {
     state,
     send,
     save,
-    refresh() {
-      clearTimeout(timer)
-      state.refresh()
-      return read()
-    },
+    failure,
+    refresh,
     goBack() {
       const back = now(page.back, state)
       router.push(back === 'setFrom' ? channel.opener() : pathOn(channel.road, back))

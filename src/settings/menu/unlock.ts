@@ -1,5 +1,6 @@
 import { useWhileShown } from '@/navigation/whileShown'
-import { loadingShow, tipsShow } from '@/services/feedback'
+import { act } from '@/services/act'
+import { tipsShow } from '@/services/feedback'
 import type { Channel } from '../kit/channels'
 import type { Protocol, Write } from '../kit/page'
 
@@ -12,9 +13,8 @@ const passwordWrites: Record<Protocol, (password: string) => Write> = {
 export function useUnlock(channel: Channel, protocol: Protocol) {
   const whileShown = useWhileShown()
   return async (password: string): Promise<boolean> => {
-    loadingShow()
     try {
-      const accepted = await whileShown(channel.send(passwordWrites[protocol](password)))
+      const accepted = await whileShown(act(() => channel.send(passwordWrites[protocol](password))))
       if (!accepted) tipsShow('UnlockFaild')
       return accepted
     } catch {

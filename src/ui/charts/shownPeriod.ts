@@ -1,6 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import { useRetries, useWhileShown } from '@/navigation/whileShown'
-import { loadingShow } from '@/services/feedback'
+import { useLoading, useWhileShown } from '@/navigation/whileShown'
 
 /**
  * The period that a chart shows, and what the service told of it: both change together, once it has answered. `ask`
@@ -12,7 +11,7 @@ export function useShownPeriod<Period, Reply>(first: Period, ask: (period: Perio
   let asked = first
   let loads = 0
 
-  const load = useRetries(async () => {
+  const load = useLoading(async () => {
     const [own, period] = [++loads, asked]
     const isLatest = () => own === loads
     try {
@@ -22,7 +21,7 @@ export function useShownPeriod<Period, Reply>(first: Period, ask: (period: Perio
     } finally {
       if (isLatest()) asked = shown.value.period
     }
-  }, loadingShow)
+  })
 
   /** For the picker: what is chosen there shows when its figures do. */
   const period = computed({
