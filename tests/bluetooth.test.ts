@@ -4,7 +4,9 @@ import { expect, test } from './fixture'
 const button = (page: Page, name: string) => page.getByRole('button', { name })
 
 async function openMenu(page: Page, inverter: string) {
-  await page.goto('/#/bluetoothlist')
+  await page.goto('/')
+  await button(page, 'Local').tap()
+  await button(page, 'Bluetooth').tap()
   await button(page, `连接 ${inverter}`).tap()
   await expect(page.getByText('MWh')).toBeVisible()
   await button(page, 'Configurações').tap()

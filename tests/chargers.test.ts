@@ -36,7 +36,8 @@ test('a charger’s restrictions stay to be saved until it takes them, and then 
 
 test('what a Thermlet refused stays picked, and can be sent again', async ({ page, signIn, writes }) => {
   await signIn()
-  await page.goto('/#/main/device')
+  await page.getByRole('button', { name: 'Conta' }).tap()
+  await page.getByRole('button', { name: 'Dispositivos' }).tap()
   await page.getByRole('button', { name: 'Inversor' }).last().tap()
   await page.getByRole('menuitem', { name: 'Thermlet' }).tap()
   await page.getByRole('button', { name: 'Configurações' }).first().tap()

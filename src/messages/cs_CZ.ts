@@ -275,6 +275,7 @@ export default {
   EVChargerPower: 'Výkon nabíječky EV',
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Zařízení',
+  Devices: 'Zařízení',
   'Device Type': 'Typ zařízení',
   'Number of Device': 'Počet zařízení',
   'Online Device': 'Počet zařízení online',

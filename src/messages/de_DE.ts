@@ -279,6 +279,7 @@ export default {
   EVChargerPower: 'Wallboxleistung',
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Gerät',
+  Devices: 'Geräte',
   'Device Type': 'Gerätetyp',
   'Number of Device': 'Anzahl Geräte',
   'Online Device': 'Anzahl Geräte online',

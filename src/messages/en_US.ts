@@ -277,6 +277,7 @@ export default {
   EVChargerPower: 'EV Charger Power',
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Device',
+  Devices: 'Devices',
   'Device Type': 'Device Type',
   'Number of Device': 'Number of Devices',
   'Online Device': 'Number of Devices Online',

@@ -276,6 +276,7 @@ export default {
   EVChargerPower: 'Potencia del cargador de VE',
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Dispositivo',
+  Devices: 'Dispositivos',
   'Device Type': 'Tipo de dispositivo',
   'Number of Device': 'Número de dispositivos',
   'Online Device': 'Número de dispositivos en línea',

@@ -277,6 +277,7 @@ export default {
   EVChargerPower: 'Puissance de la borne',
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Appareil',
+  Devices: 'Appareils',
   'Device Type': 'Type d’appareil',
   'Number of Device': 'Nombre d’appareils',
   'Online Device': 'Nombre d’appareils en ligne',

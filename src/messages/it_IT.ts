@@ -276,6 +276,7 @@ export default {
   EVChargerPower: 'Potenza wallbox',
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Dispositivo',
+  Devices: 'Dispositivi',
   'Device Type': 'Tipo di dispositivo',
   'Number of Device': 'Numero di dispositivi',
   'Online Device': 'Numero di dispositivi online',

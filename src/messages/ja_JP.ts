@@ -275,6 +275,7 @@ export default {
   EVChargerPower: 'EV充電器電力',
   'Thermlet.Thermlet': 'Thermlet',
   Device: '機器',
+  Devices: '機器',
   'Device Type': '機器の種類',
   'Number of Device': '機器数',
   'Online Device': 'オンライン機器数',

@@ -276,6 +276,7 @@ export default {
   EVChargerPower: 'EV įkroviklio galia',
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Įrenginys',
+  Devices: 'Įrenginiai',
   'Device Type': 'Įrenginio tipas',
   'Number of Device': 'Įrenginių skaičius',
   'Online Device': 'Prisijungusių įrenginių skaičius',

@@ -277,6 +277,7 @@ export default {
   EVChargerPower: 'Vermogen laadpaal',
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Apparaat',
+  Devices: 'Apparaten',
   'Device Type': 'Type apparaat',
   'Number of Device': 'Aantal apparaten',
   'Online Device': 'Aantal apparaten online',

@@ -275,6 +275,7 @@ export default {
   EVChargerPower: 'Moc ładowarki EV',
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Urządzenie',
+  Devices: 'Urządzenia',
   'Device Type': 'Typ urządzenia',
   'Number of Device': 'Liczba urządzeń',
   'Online Device': 'Liczba urządzeń online',

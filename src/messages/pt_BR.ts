@@ -275,6 +275,7 @@ export default {
   EVChargerPower: 'Potência do carregador de EV',
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Dispositivo',
+  Devices: 'Dispositivos',
   'Device Type': 'Tipo de equipamento',
   'Number of Device': 'Número de dispositivos',
   'Online Device': 'Número de dispositivos online',

@@ -275,6 +275,7 @@ export default {
   EVChargerPower: 'Мощность зарядной станции',
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Устройство',
+  Devices: 'Устройства',
   'Device Type': 'Тип устройства',
   'Number of Device': 'Количество устройств',
   'Online Device': 'Устройств онлайн',

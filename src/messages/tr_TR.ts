@@ -275,6 +275,7 @@ export default {
   EVChargerPower: 'EV şarj cihazı gücü',
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Cihaz',
+  Devices: 'Cihazlar',
   'Device Type': 'Cihaz türü',
   'Number of Device': 'Cihaz sayısı',
   'Online Device': 'Çevrimiçi cihaz sayısı',

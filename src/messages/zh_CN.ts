@@ -271,6 +271,7 @@ export default {
   EVChargerPower: '充电桩功率',
   'Thermlet.Thermlet': 'Thermlet',
   Device: '设备',
+  Devices: '设备',
   'Device Type': '设备类型',
   'Number of Device': '设备数量',
   'Online Device': '在线设备数量',
