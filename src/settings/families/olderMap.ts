@@ -236,14 +236,14 @@ export function tripTimes(protocol: Protocol, fast: Rule, slow = fast): readonly
 // ---- active power --------------------------------------------------------------------------------------
 
 /** Less power while the voltage is high. The switch has a register of its own in each family. */
-export function voltWatt(protocol: Protocol, reg: 121 | 125, when: Rule): Group {
+export function voltWatt(protocol: Protocol, reg: 121 | 125, when: Rule, dependent = visibleUnder): Group {
   const { choice } = rowsIn(protocol)
   return {
     title: 'puFunction',
     when,
     rows: [
       choice('puFunction', { title: 'puFunction', word: 131, reg, generic: true }),
-      ...visibleUnder(is('puFunction', 1), responseVoltages(protocol, 'SetV')),
+      ...dependent(is('puFunction', 1), responseVoltages(protocol, 'SetV')),
     ],
   }
 }

@@ -474,6 +474,12 @@ export const command = (
   write: device => (half ? single(packed(reg, 1, { half, other }, device)) : { registers: [{ reg, val: send }] }),
 })
 
+/** Makes a dongle start its Wi-Fi anew, which cuts the connection by which its answer would come. */
+export const resetWifi = (title: Text, reg: number): CommandRow => ({
+  ...command(title, { reg }),
+  write: () => ({ registers: [{ reg, val: 1 }], cutsLink: true }),
+})
+
 type RegisterWrite = Extract<Write, { registers: unknown }>
 /** The same row, whose write is changed on its way: other registers may have to go first. */
 export const sending = <Setting extends SettingRow>(

@@ -1,9 +1,7 @@
-import { choices, type SettingsPage } from '../../kit/page'
+import { choices, type Place, type SettingsPage } from '../../kit/page'
 import { choice, choiceGroup, clockInRegisters, password, percent, timeHourFirst } from '../../kit/rows'
 
-/** A battery level, which this family keeps and shows as a fraction. */
-const level = (field: string, title: string, place: { word: number; reg: number }) =>
-  percent(field, title, '0.00', '1.00', { ...place, fixed: 100 })
+const level = (field: string, title: string, place: Place) => percent(field, title, 0, 100, place)
 
 export const lunnetBasic: SettingsPage = {
   title: 'Usersettings',

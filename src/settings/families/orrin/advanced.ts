@@ -8,6 +8,7 @@ import {
   password,
   percent,
   plain,
+  resetWifi,
   selfTest,
   visibleUnder,
   watts,
@@ -78,7 +79,7 @@ const resets: Group = {
     command('ClearInverterHistory', { reg: 64 }),
     command('ResetErrorLogs', { reg: 63 }),
     command('ResetMeterEnergy', { reg: 65 }),
-    command('ResetWIFI', { reg: 96 }),
+    resetWifi('ResetWIFI', 96),
   ],
 }
 

@@ -12,7 +12,7 @@ import {
   type SettingsPage,
 } from '../../kit/page'
 import { powerFactorForm } from '../../kit/powerFactor'
-import { choiceGroup, command, readOnly, visibleUnder } from '../../kit/rows'
+import { choiceGroup, command, readOnly, resetWifi, under } from '../../kit/rows'
 import { always, whole } from '../../kit/words'
 import {
   droopDelay,
@@ -116,7 +116,7 @@ function lineImpedance(protocol: Protocol): Group {
     title: 'LineImpedanceEnable',
     rows: [
       choice('LineImpedanceEnable', { title: 'LineImpedanceEnable', word: 143, reg: 127, generic }),
-      ...visibleUnder(is('LineImpedanceEnable', 1), [
+      ...under(is('LineImpedanceEnable', 1), [
         // The device doesn't tell it.
         choice('LineImpedanceResetState', {
           title: literal('Reset'),
@@ -154,7 +154,7 @@ export function pimbrelAdvanced(protocol: Protocol): SettingsPage {
       gridProtection(protocol),
       rows.choiceGroup('H/LVRTFunction', 'H/LVRT', { word: 149, reg: 139, generic }),
       exportControl(protocol),
-      voltWatt(protocol, 125, australasian),
+      voltWatt(protocol, 125, australasian, under),
       rows.choiceGroup(literal('DRM Function'), 'wAS4777PowerManagerEnable', {
         word: 142,
         reg: 126,
@@ -174,7 +174,7 @@ export function pimbrelAdvanced(protocol: Protocol): SettingsPage {
         title: 'Reset',
         rows: [
           ...resetLogs(protocol, 129),
-          ...rows.registersOnly(command('ResetMeter', { reg: 131 }), command('ResetWifi', { reg: 145 })),
+          ...rows.registersOnly(command('ResetMeter', { reg: 131 }), resetWifi('ResetWifi', 145)),
         ],
       },
       ...rows.registersOnly(...meterAndPorts),

@@ -123,8 +123,8 @@ export function quillonAdvanced(protocol: Protocol): SettingsPage {
         title: literal(protocol === 'older' ? 'SetOFLimit (%)' : 'SetOFLimit'),
         when: grid(19, 20, 21),
         rows: [
-          // Its hundredths have to fit one word.
-          percent('SetOFLimit', literal('SetOFLimit'), '20.00', '655.35', {
+          // Its hundredths have to fit a register, where there is one.
+          percent('SetOFLimit', literal('SetOFLimit'), '20.00', protocol === 'older' ? '2000.00' : '655.35', {
             word: 136,
             reg: 128,
             generic,

@@ -1,6 +1,17 @@
 import { t } from '@/messages'
-import { type CommandRow, choices, is, type Live, literal, model, type SettingsPage, type Text } from '../../kit/page'
-import { choice, choiceGroup, command, gridCode, password, plain, selfTest, visibleUnder, watts } from '../../kit/rows'
+import { choices, is, type Live, literal, model, type SettingsPage, type Text } from '../../kit/page'
+import {
+  choice,
+  choiceGroup,
+  command,
+  gridCode,
+  password,
+  plain,
+  resetWifi,
+  selfTest,
+  visibleUnder,
+  watts,
+} from '../../kit/rows'
 import { whole } from '../../kit/words'
 import { dryContact } from './dryContact'
 import { gridProtection } from './gridProtection'
@@ -13,12 +24,6 @@ const hasTwoInputs = model(18)
 const scans = choices('Off', 'LowFreqScan', 'MidFreqScan', 'HighFreqScan')
 const scanOf = (input: 1 | 2): Live<Text> => {
   return device => (hasTwoInputs(device) ? literal(`PV${input} ${t('MpptScanMode2')}`) : 'MpptScanMode2')
-}
-
-/** On the dongle the answer can get lost: the reset cuts the connection by which it would come. */
-const resetWifi: CommandRow = {
-  ...command('ResetWIFI', { reg: 138 }),
-  write: () => ({ registers: [{ reg: 138, val: 1 }], cutsLink: true }),
 }
 
 export const sorvatAdvanced: SettingsPage = {
@@ -56,7 +61,7 @@ export const sorvatAdvanced: SettingsPage = {
         command('ClearInverterHistory', { reg: 134 }),
         command('ResetErrorLogs', { reg: 131 }),
         command('ResetMeterEnergy', { reg: 135 }),
-        resetWifi,
+        resetWifi('ResetWIFI', 138),
       ],
     },
     choiceGroup('PvConnection', 'PvConnectionValue', {
