@@ -17,15 +17,18 @@ export type Octets = readonly Numeric[]
 
 type CloudWrite = Omit<Parameters<typeof SETAPI.setInvMachinePT>[1], keyof CloudDevice['address']>
 
-async function toCloud({ region, address }: CloudDevice, { optType, num, ...payload }: CloudWrite) {
-  const request = { optType, ...(num !== undefined && { num }), ...address, ...payload }
-  return (await SETAPI.setInvMachinePT(region, request))?.success === true
+async function toCloud({ region, address }: CloudDevice, { optType, ...payload }: CloudWrite, ahead = {}) {
+  return (await SETAPI.setInvMachinePT(region, { optType, ...ahead, ...address, ...payload }))?.success === true
 }
 
 const toDongle = async ({ address, pwd }: DongleDevice, optType: string, payload: RequestFields) =>
   accepted(await SETAPI.LocalIn({ optType, pwd, ...payload }, address))
 
 export const setDataPT = (device: CloudDevice, registers: readonly RegisterValue[]): Promise<boolean> =>
+  toCloud(device, { optType: 'setReg', Data: JSON.stringify(registers) }, { num: registers.length })
+
+/** As a record, which begins with the device's address. */
+export const setRecordPT = (device: CloudDevice, registers: readonly RegisterValue[]): Promise<boolean> =>
   toCloud(device, { optType: 'setReg', num: registers.length, Data: JSON.stringify(registers) })
 
 /** The dongle takes the payload under either key. */
@@ -50,20 +53,21 @@ export const bdSetIP = (device: DongleDevice, address: Octets, gateway: Octets, 
     Data: `{IP:"${address.join(',')}",GW:"${gateway.join(',')}",SU:"${mask.join(',')}"}`,
   })
 
-/** The older protocol writes an item by the names of its fields. */
-export async function setData(
-  { region, address }: CloudDevice,
-  optType: string,
-  fields: RequestFields,
-): Promise<boolean> {
-  return (await SETAPI.setInvMachine(region, { ...fields, optType, ...address }))?.success === true
-}
+type ByName<Device> = (device: Device, optType: string, fields: RequestFields) => Promise<boolean>
 
-export const bdSetData = async (
-  { address, pwd }: DongleDevice,
-  optType: string,
-  fields: RequestFields,
-): Promise<boolean> => accepted(await SETAPI.LocalIn({ ...fields, optType, pwd }, address))
+/** The older protocol writes an item by the names of its fields. */
+export const setData: ByName<CloudDevice> = async ({ region, address }, optType, fields) =>
+  (await SETAPI.setInvMachine(region, { ...fields, optType, ...address }))?.success === true
+
+export const bdSetData: ByName<DongleDevice> = async ({ address, pwd }, optType, fields) =>
+  accepted(await SETAPI.LocalIn({ ...fields, optType, pwd }, address))
+
+/** Its records begin with their own name. */
+export const setRecord: ByName<CloudDevice> = async ({ region, address }, optType, fields) =>
+  (await SETAPI.setInvMachine(region, { optType, ...address, ...fields }))?.success === true
+
+export const bdSetRecord: ByName<DongleDevice> = async ({ address, pwd }, optType, fields) =>
+  accepted(await SETAPI.LocalIn({ optType, ...fields, pwd }, address))
 
 /** A few orders have a name of their own. The dongle takes them without its password. */
 export const bdOrder = async ({ address }: DongleDevice, optType: string, data: unknown): Promise<boolean> =>

@@ -47,6 +47,12 @@ test.each<[string, Write, inCloud: string, byDongle: string]>([
     'optType=setReg pwd=dongle Data={"num":1,"Data":[{"reg":61,"val":"9"}]}',
   ],
   [
+    'registers as a record',
+    { registers: [{ reg: 0, val: '0042' }], spelled: 'record' },
+    `optType=setReg ${inverter} num=1 Data=[{"reg":0,"val":"0042"}]`,
+    'optType=setReg pwd=dongle Data={"num":1,"Data":[{"reg":0,"val":"0042"}]}',
+  ],
+  [
     'the packed clock',
     { registers: [{ reg: 3, val: 6149 }], spelled: 'numbers' },
     `optType=setReg num=1 ${inverter} Data=[{"reg":3,"val":6149}]`,
@@ -69,6 +75,12 @@ test.each<[string, Write, inCloud: string, byDongle: string]>([
     item,
     `VacMinValue=1900 optType=VacMin ${inverter}`,
     'VacMinValue=1900 optType=VacMin pwd=dongle',
+  ],
+  [
+    'a record of the older protocol',
+    { item: 'Password', fields: { PasswordValue: '0042' }, bare: true },
+    'optType=Password sn=W1 inverterSn=INV1 tokenId=T PasswordValue=0042',
+    'optType=Password PasswordValue=0042 pwd=dongle',
   ],
 ])('%s as the wire has them', async (_, write, inCloud, byDongle) => {
   const accepted = { success: true, result: null } as const

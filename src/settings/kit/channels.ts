@@ -83,8 +83,10 @@ const cloud = (device: CloudDevice, protocol: Protocol = 'register'): Channel =>
   async send(write) {
     if ('order' in write) throw new Error(`The cloud service takes no ${write.order}`)
     const to = addressed(device, write)
-    if ('item' in write) return writers.setData(to, write.item, write.fields)
-    if ('registers' in write) return writers.setDataPT(to, write.registers)
+    if ('item' in write) return (write.bare ? writers.setRecord : writers.setData)(to, write.item, write.fields)
+    if ('registers' in write) {
+      return (write.spelled === 'record' ? writers.setRecordPT : writers.setDataPT)(to, write.registers)
+    }
     if ('clock' in write) return writers.setDateTime(to, clock(write.clock))
     return writers.setIP(to, octets(write.address), octets(write.gateway), octets(write.mask))
   },
@@ -141,9 +143,10 @@ const dongle = (
   async send(write) {
     await confirmDevice(device, noAnswer)
     if ('order' in write) return writers.bdOrder(device, write.order, write.data)
-    if ('item' in write) return writers.bdSetData(device, write.item, write.fields)
+    if ('item' in write) return (write.bare ? writers.bdSetRecord : writers.bdSetData)(device, write.item, write.fields)
     if ('registers' in write) {
-      const sent = writers.bdSetDataPT(device, dongleRegisters(write), write.spelled === 'Data' ? 'Data' : 'data')
+      const key = write.spelled && write.spelled !== 'numbers' ? 'Data' : 'data'
+      const sent = writers.bdSetDataPT(device, dongleRegisters(write), key)
       return write.cutsLink ? sent.catch(lostLink) : sent
     }
     if ('clock' in write) return writers.bdSetDateTime(device, clock(write.clock))

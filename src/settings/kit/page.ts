@@ -120,12 +120,19 @@ export const not =
 export type Register = RegisterValue
 export type Write =
   /**
-   * `spelled` names what the dongle wants otherwise for this write: its payload under "Data", or numbers as numbers.
+   * `spelled` names what the dongle wants otherwise for this write: its payload under "Data", or numbers as numbers. A
+   * record has its payload there too, and goes to the cloud with the device's address first.
    * `bare` writes go to the cloud without a device type, others with the one in `deviceType` in place of their device's.
    * One that `cutsLink` ends the dongle's Wi-Fi, and with it its own answer.
    */
-  | { registers: readonly Register[]; spelled?: 'Data' | 'numbers'; bare?: true; deviceType?: 1; cutsLink?: true }
-  /** The older protocol: a named item with its fields. */
+  | {
+      registers: readonly Register[]
+      spelled?: 'Data' | 'record' | 'numbers'
+      bare?: true
+      deviceType?: 1
+      cutsLink?: true
+    }
+  /** The older protocol: a named item with its fields, or a `bare` record, which has no device type. */
   | { item: string; fields: Readonly<Record<string, Value>>; bare?: true }
   /** Year, month, day, hour, minute; one device takes a sixth number. */
   | { clock: readonly [number, number, number, number, number, ...sixth: number[]] }

@@ -98,7 +98,7 @@ function registers(device: Device, regs: PowerFactorLayout['regs']): Write | und
       { reg: regs[1], val: 256 * p4 + p3 },
       { reg: regs[2], val: 256 * p6 + p5 },
     ],
-    spelled: 'Data',
+    spelled: 'record',
   }
 }
 

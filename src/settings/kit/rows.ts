@@ -108,7 +108,7 @@ export function packed(reg: number, own: number, { half, other }: Half, device: 
   return { reg, val: half === 'high' ? own * 256 + partner : partner * 256 + own }
 }
 
-const single = (register: Register | undefined, spelled?: 'Data'): Write | undefined =>
+const single = (register: Register | undefined, spelled?: 'Data' | 'record'): Write | undefined =>
   register && { registers: [register], ...(spelled && { spelled }) }
 
 // ---- numbers -------------------------------------------------------------------------------------------
@@ -323,7 +323,7 @@ export function switchWord(mask: {
   keeps?: number
   half?: 'low'
   other?: Half['other']
-  spelled?: 'Data'
+  spelled?: 'record'
   bare?: true
 }) {
   const fields = Object.keys(mask.bits)

@@ -5,7 +5,7 @@ import type { Channel } from '../kit/channels'
 import type { Protocol, Write } from '../kit/page'
 
 const passwordWrites: Record<Protocol, (password: string) => Write> = {
-  register: password => ({ registers: [{ reg: 0, val: password }], spelled: 'Data' }),
+  register: password => ({ registers: [{ reg: 0, val: password }], spelled: 'record' }),
   older: PasswordValue => ({ item: 'Password', fields: { PasswordValue }, bare: true }),
 }
 

@@ -93,7 +93,7 @@ const registerRelay = (relay: 1 | 2, behind: 0 | 10) =>
       ],
     }),
     {
-      pair: { registers: [{ reg: 97 + behind, val: 1 }], spelled: 'Data', bare: true },
+      pair: { registers: [{ reg: 97 + behind, val: 1 }], spelled: 'record', bare: true },
       reset: command('ResetLoadEnergy', { reg: 106 + behind }),
     },
   )

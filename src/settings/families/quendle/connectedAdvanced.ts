@@ -31,6 +31,7 @@ const gridSupport = switchWord({
   reg: 153,
   bits: { FuncLV: 1, FuncRR: 5, FuncPF: [7, 6], FuncFW: 8, FuncVW: 9 },
   keeps: 0b11100,
+  spelled: 'record',
   bare: true,
 })
 const title = literal('Grid Support Switch')

@@ -14,5 +14,5 @@ export const gridSupport = switchWord({
     HLVRTFunctionCode: 9,
   },
   keeps: 0b1111_1101_1100_0000,
-  spelled: 'Data',
+  spelled: 'record',
 })
