@@ -18,7 +18,13 @@ export default defineConfig(({ mode }) => {
     resolve: { alias: { '@': `${root}src` } },
     // The control kit's parts come in while pages load; prepared beforehand, they don't make the page start over.
     optimizeDeps: { include: ['vant/es', ...controlStyles()] },
-    plugins: [vue(), components({ dts: false, dirs: [], resolvers: [VantResolver()] }), iconFont(), simulator()],
+    plugins: [
+      vue(),
+      components({ dts: false, dirs: [], resolvers: [VantResolver()] }),
+      iconFont(),
+      firstScreen(),
+      simulator(),
+    ],
     // The charts' library is the largest part, and loads with the first chart.
     build: {
       chunkSizeWarningLimit: 700,
@@ -103,3 +109,35 @@ function iconFont(): Plugin {
     },
   }
 }
+
+/**
+ * The sign-in and its texts are asked for by the app's first lines. Named in the page, they load together with these,
+ * and not one after the other.
+ */
+function firstScreen(): Plugin {
+  const modules = /src\/(account\/LoginPage\.vue|messages\/pt_BR\.ts)$/
+  return {
+    name: 'first-screen',
+    apply: 'build',
+    transformIndexHtml: {
+      order: 'post',
+      handler(_, { bundle = {} }) {
+        const chunks = Object.values(bundle).flatMap(file => (file.type === 'chunk' ? [file] : []))
+        const first = chunks.filter(({ moduleIds, facadeModuleId }) =>
+          [...moduleIds, facadeModuleId ?? ''].some(id => modules.test(id)),
+        )
+        const styles = new Set(first.flatMap(({ viteMetadata }) => [...(viteMetadata?.importedCss ?? [])]))
+        return [
+          ...first.map(({ fileName }) => link({ rel: 'modulepreload', href: `./${fileName}` })),
+          ...[...styles].map(fileName => link({ rel: 'stylesheet', href: `./${fileName}` })),
+        ]
+      },
+    },
+  }
+}
+
+const link = (attrs: Record<string, string>) => ({
+  tag: 'link',
+  attrs: { crossorigin: true, ...attrs },
+  injectTo: 'head' as const,
+})

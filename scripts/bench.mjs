@@ -12,7 +12,12 @@ import { installPackages, root } from './packages.mjs'
 const measures = [
   { name: 'Scripts and styles before the sign-in form, gzipped', unit: 'kB', limit: 120, run: signIn.size },
   { name: 'Their number', unit: 'files', limit: 12, run: signIn.files },
-  { name: 'Navigation to a usable sign-in form, processor slowed 4 times', unit: 'ms', run: signIn.time },
+  {
+    name: 'Navigation to a usable sign-in form, against the bare framework',
+    unit: 'times',
+    rounds: 11,
+    run: page => signIn.ratio(page, newPage, bare.resolvedUrls.local[0]),
+  },
   { name: 'Tap on a site to its drawn power flow and chart, processor slowed 4 times', unit: 'ms', run: siteHome.time },
   { name: 'Longest task of the processor on the way', unit: 'ms', limit: 200, run: siteHome.longestTask },
   { name: 'Tap to the settings of a Fennic, read, processor slowed 4 times', unit: 'ms', run: settings.pageTime },
@@ -25,9 +30,14 @@ installPackages()
 const { build, preview } = await import('vite')
 const { chromium } = await import('@playwright/test')
 
-const outDir = mkdtempSync(join(tmpdir(), 'bench-'))
-await build({ root, build: { outDir, emptyOutDir: true }, logLevel: 'warn' })
-const server = await preview({ root, build: { outDir }, preview: { port: 0 }, logLevel: 'warn' })
+const scratch = mkdtempSync(join(tmpdir(), 'bench-'))
+async function serve(root, name, options) {
+  const outDir = join(scratch, name)
+  await build({ root, ...options, build: { outDir, emptyOutDir: true }, logLevel: 'warn' })
+  return preview({ root, ...options, build: { outDir }, preview: { port: 0 }, logLevel: 'warn' })
+}
+const server = await serve(root, 'app')
+const bare = await serve(join(root, 'scripts/bench/bare'), 'bare', { configFile: false })
 const browser = await chromium.launch({ executablePath: findChromium() })
 
 /** A phone that has never seen the app. */
@@ -61,4 +71,5 @@ for (const { name, unit, limit, rounds = 5, run } of measures) {
 
 await browser.close()
 await server.close()
-rmSync(outDir, { recursive: true, force: true })
+await bare.close()
+rmSync(scratch, { recursive: true, force: true })

@@ -1,7 +1,7 @@
 import { gzipSync } from 'node:zlib'
 
-/** Opens the app and gives the time from navigation until the form can be typed into, in ms. */
-export async function time(page) {
+/** Opens the app, or another at this address, and gives the time from navigation until it can be typed into, in ms. */
+async function time(page, address = '/') {
   await page.addInitScript(() => {
     window.formShown = new Promise(resolve => {
       const look = () =>
@@ -9,8 +9,16 @@ export async function time(page) {
       look()
     })
   })
-  await page.goto('/')
+  await page.goto(address)
   return page.evaluate(() => window.formShown)
+}
+
+/** How many times as long it takes as the framework with a single field, since a time alone depends on the machine. */
+export async function ratio(page, newPage, bareAddress) {
+  const barePage = await newPage()
+  const bare = await time(barePage, bareAddress)
+  await barePage.context().close()
+  return (await time(page)) / bare
 }
 
 /** The scripts and styles that the browser had asked for by then. */

@@ -1,4 +1,5 @@
 import type { Router } from 'vue-router'
+import { addSettingsRoutes } from '@/settings/routes'
 
 // Not every phone's web view tells when it is idle.
 const idle = () =>
@@ -6,6 +7,7 @@ const idle = () =>
 
 /** Fetches the code of every screen, a few at a time, so that a first visit opens at once. */
 export async function prefetchScreens(router: Router): Promise<void> {
+  await addSettingsRoutes()
   const screens = router.getRoutes().flatMap(route => Object.values(route.components ?? {}))
   const unfetched = screens.filter(screen => typeof screen === 'function') as (() => Promise<unknown>)[]
   while (unfetched.length > 0) {

@@ -1,16 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { isConnectionOpen } from '@/services/connectedInverter'
-import { settingsScreen } from '@/settings/screens'
-
-const settingsPaths = [
-  '/bthpardobasic',
-  '/bthpardoadvanced',
-  '/bthpardosuper',
-  '/bthpardosetdebug',
-  '/bthquendlebasic',
-  '/bthquendleadvanced',
-  '/bthquendlesuper',
-]
 
 const tabs = [
   { title: 'Home', icon: 'home-o', path: '/bluetooth/flow' },
@@ -42,5 +31,4 @@ export const bluetoothRoutes: RouteRecordRaw[] = [
     name: '/bluetoothsetting',
     component: () => import('./SettingsMenu.vue'),
   },
-  ...settingsPaths.map(path => ({ path, name: path, component: settingsScreen(path) })),
 ]

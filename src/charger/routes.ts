@@ -1,11 +1,4 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { settingsScreen } from '@/settings/screens'
-
-/** First the road through the cloud, then the one through the dongle. */
-const settingsPaths = [
-  ...['/chargersetting', '/chargerSettingsOperate', '/EVsettingtype'],
-  ...['/localEVsetFamily', '/localEVsetOperation', '/settingtype'],
-]
 
 export const chargerRoutes: RouteRecordRaw[] = [
   {
@@ -34,5 +27,4 @@ export const chargerRoutes: RouteRecordRaw[] = [
     props: { installer: true },
     component: () => import('./ChargeHistory.vue'),
   },
-  ...settingsPaths.map(path => ({ path, name: path.slice(1), component: settingsScreen(path) })),
 ]

@@ -1,16 +1,10 @@
 import { expect, test } from 'vitest'
 import { now, type SettingRow, type Value } from './kit/page'
 import { fieldsOf, PageState, type SavingRow } from './kit/pageState'
-import { settingsMenus, settingsPages } from './pages'
-import { settingsRoutes } from './routes'
+import { settingsPages } from './pages'
 
 const blocks = [0, 1, 7919].map(step => Array.from({ length: 400 }, (_, index) => (index * step) % 65536))
 const live = ['when', 'visible', 'title', 'columns', 'min', 'max'] as const
-
-test('every settings path opens a page', () => {
-  const paths = settingsRoutes.map(({ path }) => path)
-  expect(paths.filter(path => !settingsPages[path] && !settingsMenus[path])).toEqual([])
-})
 
 test.each(Object.keys(settingsPages))('the table of %s agrees with itself', async path => {
   const { page, road } = await settingsPages[path]!()

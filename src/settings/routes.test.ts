@@ -1,0 +1,11 @@
+import { expect, test } from 'vitest'
+import { router } from '@/navigation/router'
+import { settingsRoutes } from './routes'
+
+test('the first settings address that is opened brings the routes of all, and an unknown one leads nowhere', async () => {
+  for (const route of settingsRoutes) router.addRoute(route)
+  await router.push('/nowhere?from=here')
+  expect(router.currentRoute.value.matched).toEqual([])
+  await router.push('/bdrelay1PT?transportType=1')
+  expect(router.currentRoute.value).toMatchObject({ name: '/bdrelay1PT', query: { transportType: '1' } })
+})
