@@ -6,6 +6,7 @@ import { prefetchScreens } from '@/app/prefetch'
 import { keepPortalClosed, routes } from '@/app/routes'
 import { connectFirst } from '@/bluetooth/routes'
 import { loadLanguage } from '@/messages'
+import { leaveOverlays } from '@/navigation/overlay'
 import { router } from '@/navigation/router'
 import { forgetAccount } from '@/navigation/session'
 import { afterExpiry } from '@/services/feedback'
@@ -27,6 +28,7 @@ afterExpiry(() => {
 })
 
 for (const route of routes) router.addRoute(route)
+router.beforeEach(leaveOverlays)
 router.beforeEach(keepPortalClosed)
 router.beforeResolve(connectFirst)
 

@@ -19,7 +19,13 @@ test('a charger’s restrictions stay to be saved until it takes them, and then 
   await button('Salvar').tap()
   await expect(page.getByText('Configuração falhou')).toBeVisible()
 
+  const question = page.getByText('O conteúdo da página foi modificado.')
   await button('Voltar').tap()
+  await expect(question).toBeVisible()
+  await page.goBack()
+  await expect(question, "the phone's back key closes the question").toBeHidden()
+  await page.goBack()
+  await expect(question, 'and then asks it, as the arrow does').toBeVisible()
   await button('OK').tap()
   await expect(page.getByText('Configurado com sucesso')).toBeVisible()
 

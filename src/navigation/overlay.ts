@@ -1,25 +1,59 @@
-import { computed } from 'vue'
-import { useRoute, useRouter } from 'vue-router'
+import { onScopeDispose, type Ref, watch } from 'vue'
+import type { RouteLocation } from 'vue-router'
+import { type Overlay, overlays } from '@/services/overlays'
+import { router } from './router'
 
-/**
- * What opens over a screen stands in the screen's address: so the phone's back key closes it, and not the screen. To be
- * called while the screen is set up.
- */
-export function useOverlay<Name extends string>(names: readonly Name[]) {
-  const route = useRoute()
-  const router = useRouter()
-  let left: unknown
-  return {
-    /** The one that is open. */
-    shown: computed(() => names.find(name => name === route.query.details)),
-    open: (name: string) => router.push({ query: { details: name } }),
-    /** Takes the step back that opening added: the back key would open it again. */
-    close() {
-      // A double tap comes before the first step back has been taken.
-      if (left === router.currentRoute.value) return
-      left = router.currentRoute.value
-      if (router.options.history.state.back === route.path) router.back()
-      else router.replace(route.path)
-    },
-  }
+// Each overlay takes a step of the history, at the address of its screen: so the phone's back key comes to it first.
+const { history } = router.options
+const stepsTaken = () => Number(history.state.overlays ?? 0)
+
+let inStep = Promise.resolve()
+
+function keepInStep(): void {
+  inStep = inStep.then(async () => {
+    const surplus = stepsTaken() - overlays.size
+    if (surplus > 0) await stepBack(surplus)
+    while (stepsTaken() < overlays.size) history.push(history.location, { overlays: stepsTaken() + 1 })
+  })
 }
+
+/** The router takes no notice. */
+const stepBack = (steps: number) =>
+  new Promise(resolve => {
+    addEventListener('popstate', resolve, { once: true })
+    history.go(-steps, false)
+  })
+
+watch(() => overlays.size, keepInStep, { flush: 'sync' })
+
+history.listen(() => {
+  for (const overlay of [...overlays].slice(stepsTaken())) overlay.back()
+  // One that is still open wants its step again.
+  keepInStep()
+})
+
+/** Whoever leaves a screen leaves what is open over it, and doesn't come back to it. */
+export async function leaveOverlays(to: RouteLocation, from: RouteLocation): Promise<void> {
+  if (to.path === from.path) return
+  for (const overlay of overlays) {
+    overlays.delete(overlay)
+    overlay.leave?.()
+  }
+  await inStep
+}
+
+function useWhile(isOpen: Ref<boolean>, overlay: Overlay): void {
+  watch(isOpen, open => (open ? overlays.add(overlay) : overlays.delete(overlay)), { immediate: true, flush: 'sync' })
+  onScopeDispose(() => overlays.delete(overlay))
+}
+
+/** For whatever opens over a screen: the phone's back key closes it. To be called while the screen is set up. */
+export function useOverlay(isOpen: Ref<boolean>): void {
+  const close = () => {
+    isOpen.value = false
+  }
+  useWhile(isOpen, { back: close, leave: close })
+}
+
+/** For what the phone's back key must not end without a word: as long as it lasts, the key does this instead. */
+export const useBackKey = (lasts: Ref<boolean>, back: () => void): void => useWhile(lasts, { back })

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import * as feedback from './feedback'
+import { overlays } from './overlays'
 
 const goOn = vi.fn()
 feedback.afterExpiry(goOn)
@@ -85,10 +86,10 @@ test('dialogs wait for each other and hand over the answer', async () => {
   expect(goOn).toHaveBeenCalledOnce()
 })
 
-test('who leaves the page of a question has not agreed', async () => {
+test('who steps back from a question has not answered it', async () => {
   const answer = feedback.confirm('ConfirmToDelete')
   expect(await dialogs()).toHaveLength(1)
-  window.dispatchEvent(new Event('hashchange'))
-  expect(await answer).toBe(false)
+  for (const question of overlays) question.back()
+  expect([await answer, overlays.size]).toEqual([undefined, 0])
   expect(await dialogs()).toEqual([])
 })

@@ -3,6 +3,7 @@ import 'vant/es/dialog/style/index'
 import { closeToast, showToast, type ToastOptions } from 'vant/es/toast'
 import 'vant/es/toast/style/index'
 import { t } from '@/messages'
+import { overlays } from './overlays'
 
 // The kit has one toast, for messages and for loading. A message stands as long as it takes to read, and loading waits
 // behind it.
@@ -81,7 +82,7 @@ export const showOutcome = (taken: boolean): void => (taken ? toastSuccess() : t
 // The kit has one dialog too: a second would take the place of the first, whose buttons then never came.
 let lastDialog: Promise<unknown> = Promise.resolve()
 
-function ask(key: string, showCancelButton: boolean): Promise<boolean> {
+function ask(key: string, showCancelButton: boolean): Promise<boolean | undefined> {
   const answer = lastDialog.then(() => {
     const dialog = showDialog({
       title: t('Tip'),
@@ -95,25 +96,27 @@ function ask(key: string, showCancelButton: boolean): Promise<boolean> {
       () => true,
       () => false,
     )
-    return showCancelButton ? Promise.race([dialog, pageLeft(dialog)]) : dialog
+    return showCancelButton ? Promise.race([dialog, unanswered(dialog)]) : dialog
   })
   lastDialog = answer
   return answer
 }
 
-/** With the phone's back key the user leaves a question together with its page; an alert stays until it is read. */
-const pageLeft = (dialog: Promise<unknown>) =>
-  new Promise<false>(resolve => {
-    const leave = () => {
+/** The phone's back key closes a question; an alert stays until it is read. */
+const unanswered = (dialog: Promise<unknown>) =>
+  new Promise<undefined>(resolve => {
+    const close = () => {
       closeDialog()
-      resolve(false)
+      overlays.delete(question)
+      resolve(undefined)
     }
-    addEventListener('hashchange', leave, { once: true })
-    dialog.then(() => removeEventListener('hashchange', leave))
+    const question = { back: close, leave: close }
+    overlays.add(question)
+    dialog.then(() => overlays.delete(question))
   })
 
-/** Asks with OK and Cancel; resolves with true when the user agrees. */
-export const confirm = (key: string): Promise<boolean> => ask(key, true)
+/** Asks with OK and Cancel; resolves with true when the user agrees, and with nothing when he steps back from it. */
+export const confirm = (key: string): Promise<boolean | undefined> => ask(key, true)
 
 /** Tells something that must not be missed; resolves when the user has read it. */
 export const alert = (key: string): Promise<unknown> => ask(key, false)
