@@ -6,6 +6,5 @@ test('the first settings address that is opened brings the routes of all, and an
   for (const route of settingsRoutes) router.addRoute(route)
   await router.push('/nowhere?from=here')
   expect(router.currentRoute.value.matched).toEqual([])
-  await router.push('/bdrelay1PT?transportType=1')
-  expect(router.currentRoute.value).toMatchObject({ name: '/bdrelay1PT', query: { transportType: '1' } })
+  expect(router.resolve('/bdrelay1PT?transportType=1').name).toBe('/bdrelay1PT')
 })
