@@ -20,9 +20,9 @@ async function unlock(page: Page, level: string, password: string) {
 
 test('a protection limit set over Bluetooth shows at the dongle', async ({ page, writes }) => {
   await openMenu(page, 'H100J23060412')
-  await unlock(page, 'Avançada', '1234')
+  await unlock(page, 'Avançado', '1234')
   await expect(page.getByText('Desbloqueio falhou')).toBeVisible()
-  await unlock(page, 'Avançada', '2222')
+  await unlock(page, 'Avançado', '2222')
 
   await button(page, 'Rede').tap()
   const limit = page.getByRole('textbox', { name: 'GridProtectVoltageMax2' })

@@ -24,7 +24,7 @@ test('an owner looks from the site list down to an inverter’s day', async ({ p
   await expect(page.getByRole('radio', { name: 'Ano' })).toBeChecked()
 
   await page.getByRole('button', { name: /^Inversor/ }).click()
-  await expect(page.getByText('Wi-Fi NS. : SWKR7M2015')).toBeVisible()
+  await expect(page.getByText('SN do Wi-Fi : SWKR7M2015')).toBeVisible()
   await page.getByRole('button', { name: 'Gráficos' }).click()
   await expect(page.getByText('H015J23060412')).toBeVisible()
   await expect(page.getByText('Potência fotovoltaica (W)')).toBeVisible()

@@ -42,11 +42,11 @@ test('an owner scrolls through every alarm once, past a failed page, and reads w
   await page.getByText('Clique para recarregar').click()
   await expect(alarms).toHaveCount(20)
   await alarms.last().scrollIntoViewIfNeeded()
-  await expect(page.getByText('Não mais')).toBeVisible()
+  await expect(page.getByText('Fim da lista')).toBeVisible()
   await expect(alarms).toHaveCount(25)
   expect(new Set(await alarms.allTextContents()).size).toBe(25)
 
-  await alarms.last().getByRole('button', { name: 'Solucionando problemas' }).click()
+  await alarms.last().getByRole('button', { name: 'Solução de problemas' }).click()
   const advice = page.getByText('Verifique o cabo entre o inversor e o medidor.')
   await expect(advice).toBeVisible()
   await page.getByRole('button', { name: 'Voltar' }).last().click()

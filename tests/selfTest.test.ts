@@ -23,7 +23,7 @@ test("an installer without internet tests an inverter's grid protection and keep
   await button('Configurações').tap()
   await page.getByPlaceholder('Senha').fill('2222')
   await button('OK').tap()
-  await button('Avançada').tap()
+  await button('Avançado').tap()
   await button('Self Test').tap()
   await button('Self Test Start').tap()
   await button('Phase R').tap()

@@ -24,7 +24,7 @@ test('without a connection the sign-in says so and can be tried again', async ({
   await page.getByPlaceholder('Senha').fill('sunshine1')
   await page.route('**/loginNew', route => route.abort())
   await page.getByRole('button', { name: 'Entrar' }).tap()
-  await expect(page.getByText('Não foi possivel conectar')).toBeVisible()
+  await expect(page.getByText('Não foi possível conectar')).toBeVisible()
 
   await page.unrouteAll()
   await page.getByRole('button', { name: 'Entrar' }).tap()

@@ -13,7 +13,7 @@ async function openAdvanced(page) {
     sessionStorage.setOption = '2'
     location.hash = '#/fennicsetlist'
   })
-  return tap(page, page.getByText('Avançada', { exact: true }), isRead)
+  return tap(page, page.getByText('Avançado', { exact: true }), isRead)
 }
 
 export const pageTime = async page => (await openAdvanced(page)).time
