@@ -55,6 +55,7 @@ const bluetoothStates: Readonly<Record<Phone['bluetooth'], string>> = {
   refused: 'not allowed to the app',
   off: 'switched off',
   missing: 'it has none',
+  withoutLocation: 'on, but the location is off',
 }
 
 const asText = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')

@@ -1,5 +1,5 @@
 import { CRC } from '../src/bluetooth/protocol.ts'
-import { type Device, settingsBlock } from './devices/device.ts'
+import { type Device, familyOf, settingsBlock } from './devices/device.ts'
 import { inverterWords } from './devices/realTime.ts'
 import type { Reply } from './doors.ts'
 import { type Fault, nextFault } from './faults.ts'
@@ -13,10 +13,10 @@ const addresses: Readonly<Record<string, string>> = {
   'C8:2E:47:00:00:02': 'H020H21050118',
 }
 
-/** What the phone hears while it searches; one device is heard twice. */
+/** What the phone hears while it searches: of every inverter first that it is there, and then its name. */
 export function devicesNearby() {
   const inverters = Object.entries(addresses).map(([id, name]) => ({ id, name }))
-  return [...inverters, nameless, ...inverters.slice(-1)]
+  return [...inverters.map(({ id }) => ({ id })), nameless, ...inverters]
 }
 
 export const inverterAt = ({ devices }: World, address: string) =>
@@ -80,7 +80,11 @@ function answered(world: World, device: Device, request: Buffer): Buffer | undef
     return message(carryOut(world, 'bluetooth', device, { optType: 'setRTC', clock }) ? 0x82 : 0)
   }
   if (kind !== registerCommand) return undefined
-  const registers = [{ reg: command, val: request.readUIntLE(6, request.length - 8) }]
+  const [lowest = 0] = familyOf(device).limits?.[command] ?? []
+  const length = request.length - 8
+  // Two bytes have a sign where the register can be negative.
+  const val = lowest < 0 && length === 2 ? request.readInt16LE(6) : request.readUIntLE(6, length)
+  const registers = [{ reg: command, val }]
   return message(carryOut(world, 'bluetooth', device, { optType: 'setReg', registers }) ? 0x80 : 0)
 }
 

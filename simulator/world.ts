@@ -59,7 +59,7 @@ export interface Phone {
   locationAllowed: boolean
   photosAllowed: boolean
   /** Whether the app can use it, or else why not. */
-  bluetooth: 'on' | 'refused' | 'off' | 'missing'
+  bluetooth: 'on' | 'refused' | 'off' | 'missing' | 'withoutLocation'
   latitude: number
   longitude: number
 }

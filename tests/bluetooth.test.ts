@@ -31,6 +31,10 @@ test('a protection limit set over Bluetooth shows at the dongle', async ({ page,
   await button(page, 'Salvar GridProtectVoltageMax2').tap()
   await expect(page.getByText('Configurado com sucesso')).toBeVisible()
   expect((await writes()).at(-1)).toMatchObject({ road: 'bluetooth', registers: [{ reg: 24, val: 2555 }] })
+  await button(page, 'powercontrolgridsupportSetting').tap()
+  await page.getByRole('textbox', { name: 'PowerFactorSetting' }).fill('-0,9')
+  await button(page, 'Salvar PowerFactorSetting').tap()
+  await expect.poll(async () => (await writes()).at(-1)).toMatchObject({ registers: [{ reg: 73, val: -900 }] })
 
   await page.request.post('/simulator/phone', { data: { network: 'Wifi_SWKR7M2100' } })
   const block = await page.request.post('/simulator/dongle/1/', { data: 'optType=ReadSetData&pwd=admin' })
@@ -49,6 +53,8 @@ test('what goes wrong over Bluetooth is said, and a lost connection opens the li
   await button(page, 'OK').tap()
 
   await openMenu(page, 'H020H21050118')
+  await button(page, 'Avançada').tap()
+  await expect(page.getByText('Entre primeiro na sua conta')).toBeVisible()
   await fail('cut', 'settings')
   await button(page, 'Básico').tap()
   await expect(page.getByText('O inversor não respondeu')).toBeVisible()

@@ -7,14 +7,16 @@ export interface Level {
   path: string
   /** What its password opens; the first level needs none. */
   unlocks?: 2 | 3
+  /** Its page goes through the cloud service. */
+  needsSignIn?: true
 }
 
 const debug = { title: 'DebugSettings', icon: levelRows.rfControl.icon }
 
 const quendle: readonly Level[] = [
   { ...levelRows.basic, path: '/bthquendlebasic' },
-  { ...levelRows.advanced, path: '/bthquendleadvanced', unlocks: 2 },
-  { ...levelRows.super, path: '/bthquendlesuper', unlocks: 3 },
+  { ...levelRows.advanced, path: '/bthquendleadvanced', unlocks: 2, needsSignIn: true },
+  { ...levelRows.super, path: '/bthquendlesuper', unlocks: 3, needsSignIn: true },
 ]
 const pardo: readonly Level[] = [
   { ...levelRows.basic, path: '/bthpardobasic' },

@@ -81,6 +81,10 @@ test.each([
   expect([await write, sent]).toEqual([true, ['information', 'settings', 'information', 5]])
 })
 
+test('a password of more than four digits is refused, whatever its last sixteen bits are', async () => {
+  expect([await inverter.unlock(String(65_536 + 3333)), sent]).toEqual([false, []])
+})
+
 test('when a screen is left the inverter is asked nothing more for it, but told what the user has saved', async () => {
   const [asked, waiting] = [outcome(inverter.settings()), outcome(inverter.realTime())]
   const saved = inverter.setRegister(60, 170)

@@ -110,7 +110,10 @@ export function openLink(send: (request: Uint8Array) => Promise<void>, ready: Pr
         ask(protocol.setRegister(register, value), reply => protocol.setRegisterResult(reply) !== 0),
       setClock: ([year = 0, month = 0, day = 0, hour = 0, minute = 0]) =>
         ask(protocol.setTime(year, month, day, hour, minute), protocol.setTimeResult),
-      unlock: password => ask(protocol.setRegister(0, password), reply => protocol.setRegisterResult(reply) === 1),
+      // Cut to a register, a longer password than there are could pass for another.
+      unlock: async password =>
+        password.length <= 4 &&
+        ask(protocol.setRegister(0, password), reply => protocol.setRegisterResult(reply) === 1),
     }
   }
 

@@ -1,4 +1,4 @@
-import { onMounted, onUnmounted, ref } from 'vue'
+import { computed, onMounted, onUnmounted, ref } from 'vue'
 import { type BluetoothObstacle, bluetooth, type NearbyDevice } from '@/bridge/bluetooth'
 import { tipsShow } from '@/services/feedback'
 
@@ -6,7 +6,13 @@ const duration = 5_000
 
 /** Searches for devices when the screen shows, and again on demand. To be called while the screen is set up. */
 export function useSearch() {
-  const devices = ref<NearbyDevice[]>([])
+  /** Names by device. Some phones hear of a device first, and then its name. */
+  const found = ref(new Map<string, string | undefined>())
+  /** Of several devices with one name the first stands for all. */
+  const devices = computed(() => {
+    const named = [...found.value].map(([id, name = '***']) => ({ id, name }))
+    return named.filter(({ name }, index) => named.findIndex(other => other.name === name) === index)
+  })
   const obstacle = ref<BluetoothObstacle>()
   const isSearching = ref(false)
   let searches = 0
@@ -21,12 +27,12 @@ export function useSearch() {
     try {
       const inTheWay = await bluetooth.obstacle()
       if (isLate()) return false
-      devices.value = []
+      found.value.clear()
       obstacle.value = inTheWay
       isSearching.value = !inTheWay
       if (inTheWay) return false
       timer = setTimeout(stop, duration)
-      await bluetooth.search(found => isLate() || list(found))
+      await bluetooth.search(device => isLate() || hear(device))
       return true
     } catch {
       if (isLate()) return false
@@ -36,11 +42,7 @@ export function useSearch() {
     }
   }
 
-  /** Of several devices with one name the first stands for all. */
-  function list({ id, name = '' }: NearbyDevice) {
-    const device = { id, name: name || '***' }
-    if (!devices.value.some(({ name }) => name === device.name)) devices.value.push(device)
-  }
+  const hear = ({ id, name }: NearbyDevice) => found.value.set(id, name || found.value.get(id))
 
   function stop() {
     clearTimeout(timer)

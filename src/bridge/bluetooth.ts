@@ -5,8 +5,11 @@ export interface NearbyDevice {
   name?: string
 }
 
-/** Why the phone's Bluetooth can't be used: its user doesn't allow it, it is switched off, or there is none. */
-export type BluetoothObstacle = 'refused' | 'off' | 'missing'
+/**
+ * Why the phone's Bluetooth can't be used: its user doesn't allow it, it is switched off, there is none, or the phone's
+ * location is switched off, without which Androids find nothing.
+ */
+export type BluetoothObstacle = 'refused' | 'off' | 'missing' | 'withoutLocation'
 
 /** A device's service and one characteristic of it, by their short numbers. */
 interface Place {
@@ -18,7 +21,7 @@ interface Place {
 interface Bluetooth {
   /** Asks the user for it when that is still to be done. Resolves with what is in the way, if anything. */
   obstacle(): Promise<BluetoothObstacle | undefined>
-  /** Tells of every device in reach, of some more than once, until the search is stopped. */
+  /** Tells of every device in reach, again and again, until the search is stopped. A name may come later. */
   search(onFound: (device: NearbyDevice) => void): Promise<void>
   stopSearch(): Promise<void>
   connect(id: string, onLost: () => void): Promise<void>
@@ -38,11 +41,14 @@ const phoneBluetooth: Bluetooth = {
     } catch (error) {
       return /denied/i.test(String(error)) ? 'refused' : 'missing'
     }
-    return (await BleClient.isEnabled()) ? undefined : 'off'
+    if (!(await BleClient.isEnabled())) return 'off'
+    // Only Androids can tell.
+    const isLocationOn = await BleClient.isLocationEnabled().catch(() => true)
+    return isLocationOn ? undefined : 'withoutLocation'
   },
   async search(onFound) {
     const { BleClient } = await plugin()
-    await BleClient.requestLEScan({}, ({ device, localName }) =>
+    await BleClient.requestLEScan({ allowDuplicates: true }, ({ device, localName }) =>
       onFound({ id: device.deviceId, name: localName ?? device.name }),
     )
   },

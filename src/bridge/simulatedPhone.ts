@@ -6,7 +6,7 @@ interface SimulatedPhone {
   address: string
   locationAllowed: boolean
   photosAllowed: boolean
-  bluetooth: 'on' | 'refused' | 'off' | 'missing'
+  bluetooth: 'on' | 'refused' | 'off' | 'missing' | 'withoutLocation'
   latitude: number
   longitude: number
 }

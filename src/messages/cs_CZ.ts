@@ -106,6 +106,8 @@ export default {
     'Aplikace nesmí používat Bluetooth. Povolte Bluetooth a polohu v nastavení telefonu a potáhněte dolů.',
   BluetoothOff: 'Bluetooth je vypnutý. Zapněte jej a potáhněte dolů.',
   BluetoothMissing: 'Tento telefon nemá Bluetooth, kterému střídače rozumějí.',
+  LocationOff: 'Poloha telefonu je vypnutá. Bez ní telefon nenajde střídače: zapněte ji a potáhněte dolů.',
+  SignInFirst: 'Tato stránka používá cloudovou službu. Nejprve se přihlaste ke svému účtu.',
   Datetime: 'Datum a čas',
   AddressError: 'Adresa není správná',
   EPS: 'EPS',

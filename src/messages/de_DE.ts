@@ -108,6 +108,9 @@ export default {
     'Die App darf Bluetooth nicht nutzen. Erlauben Sie Bluetooth und Standort in den Einstellungen des Telefons und ziehen Sie nach unten.',
   BluetoothOff: 'Bluetooth ist ausgeschaltet. Schalten Sie es ein und ziehen Sie nach unten.',
   BluetoothMissing: 'Dieses Telefon hat kein Bluetooth, das Wechselrichter verstehen.',
+  LocationOff:
+    'Der Standort des Telefons ist ausgeschaltet. Ohne ihn findet es keine Wechselrichter: Schalten Sie ihn ein und ziehen Sie nach unten.',
+  SignInFirst: 'Diese Seite geht über den Cloud-Dienst. Bitte melden Sie sich zuerst bei Ihrem Konto an.',
   Datetime: 'Datum und Uhrzeit',
   AddressError: 'Die Adresse ist nicht korrekt',
   EPS: 'EPS',

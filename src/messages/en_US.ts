@@ -106,6 +106,9 @@ export default {
     'The app may not use Bluetooth. Allow Bluetooth and location in the phone’s settings, then pull down.',
   BluetoothOff: 'Bluetooth is switched off. Switch it on, then pull down.',
   BluetoothMissing: 'This phone has no Bluetooth that inverters understand.',
+  LocationOff:
+    'The phone’s location is switched off. Without it the phone finds no inverters: switch it on, then pull down.',
+  SignInFirst: 'This page goes through the cloud service. Please sign in to your account first.',
   Datetime: 'Date and Time',
   AddressError: 'The address is not correct',
   EPS: 'EPS',

@@ -106,6 +106,9 @@ export default {
     'La aplicación no puede usar el Bluetooth. Permita Bluetooth y ubicación en los ajustes del teléfono y deslice hacia abajo.',
   BluetoothOff: 'El Bluetooth está apagado. Enciéndalo y deslice hacia abajo.',
   BluetoothMissing: 'Este teléfono no tiene un Bluetooth que entiendan los inversores.',
+  LocationOff:
+    'La ubicación del teléfono está apagada. Sin ella no encuentra inversores: enciéndala y deslice hacia abajo.',
+  SignInFirst: 'Esta página pasa por el servicio en la nube. Inicie sesión primero en su cuenta.',
   Datetime: 'Fecha y hora',
   AddressError: 'La dirección no es correcta',
   EPS: 'EPS',

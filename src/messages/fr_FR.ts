@@ -106,6 +106,9 @@ export default {
     'L’application ne peut pas utiliser le Bluetooth. Autorisez Bluetooth et localisation dans les réglages du téléphone, puis tirez vers le bas.',
   BluetoothOff: 'Le Bluetooth est désactivé. Activez-le, puis tirez vers le bas.',
   BluetoothMissing: 'Ce téléphone n’a pas de Bluetooth que les onduleurs comprennent.',
+  LocationOff:
+    'La localisation du téléphone est désactivée. Sans elle, il ne trouve aucun onduleur : activez-la, puis tirez vers le bas.',
+  SignInFirst: 'Cette page passe par le service cloud. Connectez-vous d’abord à votre compte.',
   Datetime: 'Date et heure',
   AddressError: 'L’adresse est incorrecte',
   EPS: 'EPS',

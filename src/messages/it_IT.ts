@@ -106,6 +106,9 @@ export default {
     'L’app non può usare il Bluetooth. Consenti Bluetooth e posizione nelle impostazioni del telefono e trascina verso il basso.',
   BluetoothOff: 'Il Bluetooth è spento. Accendilo e trascina verso il basso.',
   BluetoothMissing: 'Questo telefono non ha un Bluetooth compreso dagli inverter.',
+  LocationOff:
+    'La posizione del telefono è disattivata. Senza di essa non trova inverter: attivala e trascina verso il basso.',
+  SignInFirst: 'Questa pagina passa dal servizio cloud. Accedi prima al tuo account.',
   Datetime: 'Data e ora',
   AddressError: 'L’indirizzo non è corretto',
   EPS: 'EPS',

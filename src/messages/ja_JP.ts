@@ -107,6 +107,8 @@ export default {
     'アプリは Bluetooth を使用できません。スマートフォンの設定で Bluetooth と位置情報を許可し、下に引いてください。',
   BluetoothOff: 'Bluetooth がオフです。オンにして下に引いてください。',
   BluetoothMissing: 'このスマートフォンにはインバーターが対応する Bluetooth がありません。',
+  LocationOff: 'スマートフォンの位置情報がオフのため、インバーターを見つけられません。オンにして下に引いてください。',
+  SignInFirst: 'このページはクラウドサービスを使用します。先にアカウントにログインしてください。',
   Datetime: '日付と時刻',
   AddressError: '住所が正しくありません',
   EPS: 'EPS',

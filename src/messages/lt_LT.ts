@@ -106,6 +106,9 @@ export default {
     'Programėlė negali naudoti „Bluetooth“. Leiskite „Bluetooth“ ir vietą telefono nustatymuose ir patraukite žemyn.',
   BluetoothOff: '„Bluetooth“ išjungtas. Įjunkite jį ir patraukite žemyn.',
   BluetoothMissing: 'Šis telefonas neturi „Bluetooth“, kurį suprastų keitikliai.',
+  LocationOff:
+    'Telefono vietos nustatymas išjungtas. Be jo telefonas neranda keitiklių: įjunkite jį ir patraukite žemyn.',
+  SignInFirst: 'Šis puslapis veikia per debesijos paslaugą. Pirmiausia prisijunkite prie savo paskyros.',
   Datetime: 'Data ir laikas',
   AddressError: 'Adresas neteisingas',
   EPS: 'EPS',

@@ -107,6 +107,9 @@ export default {
     'De app mag Bluetooth niet gebruiken. Sta Bluetooth en locatie toe in de instellingen van de telefoon en trek omlaag.',
   BluetoothOff: 'Bluetooth staat uit. Zet het aan en trek omlaag.',
   BluetoothMissing: 'Deze telefoon heeft geen Bluetooth die omvormers begrijpen.',
+  LocationOff:
+    'De locatie van de telefoon staat uit. Zonder locatie vindt hij geen omvormers: zet haar aan en trek omlaag.',
+  SignInFirst: 'Deze pagina loopt via de clouddienst. Meld u eerst aan met uw account.',
   Datetime: 'Datum en tijd',
   AddressError: 'Het adres is niet juist',
   EPS: 'EPS',

@@ -106,6 +106,9 @@ export default {
     'Aplikacja nie może używać Bluetooth. Zezwól na Bluetooth i lokalizację w ustawieniach telefonu, a potem pociągnij w dół.',
   BluetoothOff: 'Bluetooth jest wyłączony. Włącz go i pociągnij w dół.',
   BluetoothMissing: 'Ten telefon nie ma Bluetooth, który rozumieją falowniki.',
+  LocationOff:
+    'Lokalizacja telefonu jest wyłączona. Bez niej telefon nie znajdzie falowników: włącz ją i pociągnij w dół.',
+  SignInFirst: 'Ta strona działa przez usługę w chmurze. Najpierw zaloguj się na swoje konto.',
   Datetime: 'Data i godzina',
   AddressError: 'Adres jest nieprawidłowy',
   EPS: 'EPS',

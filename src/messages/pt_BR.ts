@@ -106,6 +106,9 @@ export default {
     'O app não pode usar o Bluetooth. Permita Bluetooth e localização nos ajustes do celular e puxe para baixo.',
   BluetoothOff: 'O Bluetooth está desligado. Ligue-o e puxe para baixo.',
   BluetoothMissing: 'Este celular não tem um Bluetooth que os inversores entendam.',
+  LocationOff:
+    'A localização do celular está desligada. Sem ela ele não encontra inversores: ligue-a e puxe para baixo.',
+  SignInFirst: 'Esta página passa pelo serviço na nuvem. Entre primeiro na sua conta.',
   Datetime: 'Data e hora',
   AddressError: 'O endereço está incorreto',
   EPS: 'EPS',

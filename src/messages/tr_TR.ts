@@ -106,6 +106,8 @@ export default {
     'Uygulama Bluetooth’u kullanamıyor. Telefon ayarlarında Bluetooth ve konuma izin verip aşağı çekin.',
   BluetoothOff: 'Bluetooth kapalı. Açın ve aşağı çekin.',
   BluetoothMissing: 'Bu telefonda inverterlerin anladığı bir Bluetooth yok.',
+  LocationOff: 'Telefonun konumu kapalı. Konum olmadan inverter bulunamaz: açın ve aşağı çekin.',
+  SignInFirst: 'Bu sayfa bulut hizmetini kullanır. Lütfen önce hesabınıza giriş yapın.',
   Datetime: 'Tarih ve saat',
   AddressError: 'Adres doğru değil',
   EPS: 'EPS',

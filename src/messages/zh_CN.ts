@@ -105,6 +105,8 @@ export default {
   BluetoothRefused: '应用无法使用蓝牙。请在手机设置中允许蓝牙和位置，然后下拉。',
   BluetoothOff: '蓝牙已关闭。请开启后下拉。',
   BluetoothMissing: '此手机没有逆变器支持的蓝牙。',
+  LocationOff: '手机的位置服务已关闭，无法找到逆变器。请开启后下拉。',
+  SignInFirst: '此页面需要通过云服务。请先登录您的账户。',
   Datetime: '日期和时间',
   AddressError: '地址不正确',
   EPS: 'EPS',
