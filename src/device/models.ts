@@ -54,3 +54,13 @@ export const modelOf = (inverterType: InverterType): Model | undefined => byType
 /** Where an inverter's settings begin. */
 export const settingsPath = (inverterType: InverterType): string => modelOf(inverterType)?.settings ?? '/setting'
 export const familyOf = (inverterType: InverterType): Family | undefined => modelOf(inverterType)?.family
+
+/** What an inverter tells of itself; how its words are read and written follows from both. */
+export interface InverterKind {
+  inverterType: InverterType
+  transportType: number | string | null | undefined
+}
+
+/** Most speak in registers only; of the others the dongle tells it by a 1. */
+export const speaksRegisters = ({ inverterType, transportType }: InverterKind): boolean =>
+  !modelOf(inverterType)?.older || Number(transportType) === 1

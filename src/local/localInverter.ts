@@ -1,33 +1,22 @@
 import { type DecodedValues, invAdres } from '@/device/invAdres'
-import { type InverterType, modelOf } from '@/device/models'
+import { type InverterKind, speaksRegisters } from '@/device/models'
 import { serialIn } from '@/services/dongle'
 import { ifNull } from '@/services/filters'
 import { chooseInverter } from '@/services/presentDevice'
-import type { Code } from '@/services/replies'
 import type { RealTimeReply } from '@/services/setapi'
 import { persistent } from '@/services/stored'
 import type { Reading } from './dataViews'
 
-/** Which inverter it is, and how its real-time words are to be read. */
-interface Inverter {
-  inverterType: InverterType
-  transportType: Code | null | undefined
-}
-
-/** Most speak in registers only; of the others the dongle tells it by a 1. */
-const speaksRegisters = ({ inverterType, transportType }: Inverter) =>
-  !modelOf(inverterType)?.older || Number(transportType) === 1
-
-export const inverterIn = ({ Information }: RealTimeReply): Inverter => ({
+export const inverterIn = ({ Information }: RealTimeReply): InverterKind => ({
   inverterType: Information[1],
   transportType: Information[9],
 })
 
 /** Nothing for an inverter whose words nobody knows. */
-export const valuesOf = (inverter: Inverter, { Data }: RealTimeReply): DecodedValues | undefined =>
+export const valuesOf = (inverter: InverterKind, { Data }: RealTimeReply): DecodedValues | undefined =>
   speaksRegisters(inverter) ? invAdres.getRealTimeData(inverter.inverterType, Data) : invAdres.getOlderData(Data)
 
-export function readingOf(inverter: Inverter, reply: RealTimeReply): Reading | undefined {
+export function readingOf(inverter: InverterKind, reply: RealTimeReply): Reading | undefined {
   const values = valuesOf(inverter, reply)
   if (!values) return undefined
   const [, , serial, olderSerial, dsp, olderDsp, arm, olderArm] = reply.Information
@@ -48,11 +37,6 @@ export function selectInverter(reply: RealTimeReply): void {
     transportType: speaksRegisters({ inverterType, transportType }) ? 1 : transportType,
   })
 }
-
-export const selectedInverter = (): Inverter => ({
-  inverterType: persistent.get('inverterType'),
-  transportType: persistent.get('transportType'),
-})
 
 /** A dongle that can't reach its inverter, or wasn't given its password, answers otherwise. */
 export const hasReading = (reply: Partial<RealTimeReply>): reply is RealTimeReply =>

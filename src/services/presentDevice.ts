@@ -65,6 +65,12 @@ export function chooseInverter({ sn, wifiSN = '', inverterType, transportType }:
   persistent.set('transportType', transportType ?? '')
 }
 
+/** What the chosen inverter is, and how it speaks. */
+export const selectedInverter = () => ({
+  inverterType: persistent.get('inverterType'),
+  transportType: persistent.get('transportType'),
+})
+
 /** The serial of the inverter that the phone is connected to over Bluetooth. */
 let connected: string | undefined
 

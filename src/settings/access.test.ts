@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { localSession } from '@/services/localSession'
 import { chooseInverter, connectInverter } from '@/services/presentDevice'
 import { perLaunch, persistent } from '@/services/stored'
-import { detour, unlock } from './access'
+import { detour, presentProtocol, unlock } from './access'
 import { settingsMenus, settingsPages } from './pages'
 
 const leadsTo = async (path: string) => detour(await (settingsPages[path] ?? settingsMenus[path])!())
@@ -42,6 +42,16 @@ test('an inverter that speaks one protocol has no page of the other', async () =
   chooseInverter({ ...brommet, transportType: 0 })
   unlock(2)
   expect([await leadsTo('/meter'), await leadsTo('/meterPT')]).toEqual([undefined, '/setting'])
+})
+
+test('what a type of inverter speaks alone, it speaks whatever was stored', async () => {
+  chooseInverter({ sn: 'A1', wifiSN: 'W5', inverterType: 9, transportType: 0 })
+  unlock(2)
+  expect([presentProtocol(), await leadsTo('/alvireadvanced'), await leadsTo('/relay1PT')]).toEqual([
+    'register',
+    undefined,
+    undefined,
+  ])
 })
 
 test('an inverter chosen at its dongle isn’t reached through the cloud, nor one that nobody chose', async () => {

@@ -1,13 +1,17 @@
-import { familyOf, modelOf, settingsPath } from '@/device/models'
+import { familyOf, settingsPath, speaksRegisters } from '@/device/models'
 import { isCharger, localSession } from '@/services/localSession'
-import { isConnected } from '@/services/presentDevice'
+import { isConnected, selectedInverter } from '@/services/presentDevice'
 import { perLaunch, persistent } from '@/services/stored'
+import type { Protocol } from './kit/page'
 import { pathOn } from './kit/roads'
 import type { Opened, OpenedPage } from './pages'
 
 /** 1 user, 2 installer, 3 manufacturer. What a password has opened holds until another inverter is chosen. */
 export const unlockedLevel = (): number => Number(perLaunch.get('setOption'))
 export const unlock = (level: 1 | 2 | 3): void => perLaunch.set('setOption', level)
+
+/** In which the chosen inverter takes its settings. */
+export const presentProtocol = (): Protocol => (speaksRegisters(selectedInverter()) ? 'register' : 'older')
 
 const home = () => (persistent.get('tokenId') ? '/siteList' : '/')
 
@@ -47,8 +51,7 @@ export function detour({
   if (!family) return road === 'dongle' ? '/local/localflow' : home()
   // An inverter that was chosen at its dongle can't be reached through the cloud.
   if (road === 'cloud' && !persistent.get('wifiSN')) return home()
-  const speaks = Number(persistent.get('transportType')) === 1 ? 'register' : 'older'
-  const isUnderstood = !page || !modelOf(inverterType)?.older || (page.protocol ?? 'register') === speaks
+  const isUnderstood = !page || (page.protocol ?? 'register') === presentProtocol()
   if (isUnlocked && isUnderstood) return undefined
   return pathOn(road, settingsPath(inverterType))
 }

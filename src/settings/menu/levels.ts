@@ -47,12 +47,9 @@ export const SettingsRouteTable: Readonly<Partial<Record<Family, { register: Rou
   pardo: { register: allLevels('pardo') },
 }
 
-/** The levels that an inverter's menu lists, and where each leads; nowhere when it speaks the other protocol. */
-export function levelsOf(inverterType: InverterType, protocol: Protocol): { level: Level; route?: string }[] {
+/** The levels that an inverter's menu lists, and where each leads. */
+export function levelsOf(inverterType: InverterType, protocol: Protocol): { level: Level; route: string }[] {
   const family = familyOf(inverterType)
-  const routes = family && SettingsRouteTable[family]
-  return Object.keys(routes?.register ?? {}).map(level => ({
-    level: level as Level,
-    route: routes?.[protocol]?.[level as Level],
-  }))
+  const routes = family && SettingsRouteTable[family]?.[protocol]
+  return Object.entries(routes ?? {}).map(([level, route]) => ({ level: level as Level, route }))
 }
