@@ -23,6 +23,14 @@ test.each(Object.keys(settingsPages))('the table of %s agrees with itself', asyn
   }
 })
 
+test('no tap alone restores factory settings', async () => {
+  const pages = await Promise.all(Object.values(settingsPages).map(open => open()))
+  const rows = pages.flatMap(({ page }) => page.groups).flatMap(group => group.rows)
+  const resets = rows.filter(row => row.widget === 'command' && /factory/i.test(String(row.title)))
+  expect(resets.length).toBeGreaterThan(10)
+  expect(resets.filter(row => !('asks' in row && row.asks))).toEqual([])
+})
+
 /** What a user may enter into a row, the lowest and the highest value among it. */
 function entries(row: SavingRow, state: PageState): Value[] {
   switch (row.widget) {

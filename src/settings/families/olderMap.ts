@@ -15,7 +15,7 @@ import {
   type SettingsPage,
   type Text,
 } from '../kit/page'
-import { choice, divider, readOnly, time, visibleUnder, wordSigned } from '../kit/rows'
+import { choice, divider, factoryReset, readOnly, time, visibleUnder, wordSigned } from '../kit/rows'
 import { macAddress, whole } from '../kit/words'
 
 // What several of eight families keep in the same words and registers, with the same ranges and scales: Brommet, Carrow,
@@ -299,7 +299,9 @@ export const resetMemory = (protocol: Protocol): Row =>
 
 /** Those with a battery. */
 export const restoreFactorySettings = (protocol: Protocol): Row =>
-  rowsIn(protocol).command('Restorefactorysettings', 'Restorefactorysettings', { reg: 145, generic: true })
+  factoryReset(
+    rowsIn(protocol).command('Restorefactorysettings', 'Restorefactorysettings', { reg: 145, generic: true }),
+  )
 
 /** The register that empties the error log is another in each family. */
 export function resetLogs(protocol: Protocol, errorLog: number): readonly Row[] {

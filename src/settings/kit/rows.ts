@@ -480,6 +480,9 @@ export const resetWifi = (title: Text, reg: number): CommandRow => ({
   write: () => ({ registers: [{ reg, val: 1 }], cutsLink: true }),
 })
 
+/** The same command as one that undoes all that was ever set: the user is asked first. */
+export const factoryReset = (row: CommandRow): CommandRow => ({ ...row, asks: 'RestoreFactoryConfirm' })
+
 type RegisterWrite = Extract<Write, { registers: unknown }>
 /** The same row, whose write is changed on its way: other registers may have to go first. */
 export const sending = <Setting extends SettingRow>(

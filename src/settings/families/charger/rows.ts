@@ -1,7 +1,7 @@
 import { t } from '@/messages'
 import { fixedSixNum, showEVPwd } from '@/services/validators'
 import { all, is, literal, type Read, type Row, type Rule, type Shown, told, type Value } from '../../kit/page'
-import { choice, clock, command, divider, number, readOnly, sending } from '../../kit/rows'
+import { choice, clock, command, divider, factoryReset, number, readOnly, sending } from '../../kit/rows'
 import { decimals, phoneClock, whole } from '../../kit/words'
 
 // What private and public chargers have in common. A charger reads a setting from one word and writes it to another
@@ -93,6 +93,6 @@ export const cardActivation: readonly Row[] = [
 
 /** The pages differ in how they spell the order. */
 export const commands = (send: 1 | '1'): readonly Row[] => [
-  command('EVCharger.Restorefactorysettings', { reg: 19, send, asks: 'RestoreFactoryConfirm' }),
+  factoryReset(command('EVCharger.Restorefactorysettings', { reg: 19, send })),
   command('EVChargerReset', { reg: 22, send, asks: 'ResetChargerConfirm' }),
 ]

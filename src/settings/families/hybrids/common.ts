@@ -7,6 +7,7 @@ import {
   clock,
   command,
   divider,
+  factoryReset,
   gridCode,
   percent,
   plain,
@@ -123,7 +124,7 @@ export const resets: Group = {
     command('ResetErrorLogs', { reg: 22 }),
     command('RestMeterCT1', { reg: 24 }),
     command('RestMeterCT2', { reg: 25 }),
-    command('Restorefactorysettings', { reg: 23 }),
+    factoryReset(command('Restorefactorysettings', { reg: 23 })),
     command('ClearOverloadFault', { reg: 21 }),
   ],
 }

@@ -6,6 +6,7 @@ import {
   choiceGroup,
   command,
   divider,
+  factoryReset,
   gridCode,
   hertz,
   percent,
@@ -173,7 +174,7 @@ export const lunnetAdvanced: SettingsPage = {
     {
       title: 'Reset',
       rows: [
-        command('FactoryReset', { reg: 67, send: configuration.commandGuardValue }),
+        factoryReset(command('FactoryReset', { reg: 67, send: configuration.commandGuardValue })),
         command('ResetHistoryLog', { reg: 68, send: configuration.commandGuardValue }),
       ],
     },

@@ -1,5 +1,5 @@
 import { type Choice, choices, type Group, grid, is, literal, model, numbered, type SettingsPage } from '../../kit/page'
-import { gridCode, password, under } from '../../kit/rows'
+import { factoryReset, gridCode, password, under } from '../../kit/rows'
 import { whole } from '../../kit/words'
 import { powerFactor } from './powerFactor'
 import { at, choiceOf, guarded, numberOf, systemSwitch } from './registers'
@@ -77,7 +77,7 @@ const checks: Group = {
 const resets: Group = {
   title: 'Reset',
   rows: [
-    guarded('Restorefactory', 60),
+    factoryReset(guarded('Restorefactory', 60)),
     guarded('ClearHistoryRecords', 61),
     guarded('ResetModule', 10),
     guarded('ClearMeterEnergy', 11),

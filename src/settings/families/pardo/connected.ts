@@ -1,5 +1,5 @@
 import { type Group, literal, type SettingsPage } from '../../kit/page'
-import { clock, plain } from '../../kit/rows'
+import { clock, factoryReset, plain } from '../../kit/rows'
 import { packedClock } from '../../kit/words'
 import { at, choiceOf, generationCompensation, guarded, language, systemSwitch } from './registers'
 
@@ -28,7 +28,7 @@ export const pardoConnectedSuper: SettingsPage = {
   title: 'SuperSetting',
   back,
   groups: [
-    { title: 'Reset', rows: [guarded('Restorefactorysettings', 60), guarded('ClearHistoryRecords', 61)] },
+    { title: 'Reset', rows: [factoryReset(guarded('Restorefactorysettings', 60)), guarded('ClearHistoryRecords', 61)] },
     generationCompensation,
   ],
 }

@@ -1,5 +1,15 @@
 import { all, type Group, is, literal, type SettingsPage } from '../../kit/page'
-import { choice, choiceGroup, command, divider, gridCode, password, wordHigh, wordLow } from '../../kit/rows'
+import {
+  choice,
+  choiceGroup,
+  command,
+  divider,
+  factoryReset,
+  gridCode,
+  password,
+  wordHigh,
+  wordLow,
+} from '../../kit/rows'
 import { high, low } from '../../kit/words'
 import { generator, homeBackup } from './generator'
 import { gridProtection, gridRecovery, nominalFrequency } from './gridParameters'
@@ -118,7 +128,7 @@ export const quendleAdvanced: SettingsPage = {
       rows: [
         command('ClearBatBreakOpenFault', { reg: 168, send: 256 }),
         command('ClearEPSBatPowerLowFault', { reg: 160, half: 'low', other: wordHigh(33) }),
-        command('Restorefactorysettings', { reg: 8, send: 256 }),
+        factoryReset(command('Restorefactorysettings', { reg: 8, send: 256 })),
       ],
     },
     { title: 'NewPassword', rows: [password({ reg: 6 })] },

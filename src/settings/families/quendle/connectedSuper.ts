@@ -1,5 +1,5 @@
 import type { SettingsPage } from '../../kit/page'
-import { command, watts, wordHigh } from '../../kit/rows'
+import { command, factoryReset, watts, wordHigh } from '../../kit/rows'
 
 /** For the inverter that is connected over Bluetooth: shorter than the other roads' page. */
 export const quendleConnectedSuper: SettingsPage = {
@@ -14,7 +14,7 @@ export const quendleConnectedSuper: SettingsPage = {
       title: 'Reset',
       rows: [
         command('ResetInverterE2PROM', { reg: 11, half: 'high', other: wordHigh(5) }),
-        command('Restorefactorysettings', { reg: 8, send: 256 }),
+        factoryReset(command('Restorefactorysettings', { reg: 8, send: 256 })),
       ],
     },
   ],

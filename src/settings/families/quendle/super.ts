@@ -1,6 +1,6 @@
 import { configuration } from '@/configuration'
 import { is, literal, numbered, type SettingsPage } from '../../kit/page'
-import { choice, choiceGroup, command, plain, watts, wordHigh } from '../../kit/rows'
+import { choice, choiceGroup, command, factoryReset, plain, watts, wordHigh } from '../../kit/rows'
 import { coded } from './image'
 
 export const quendleSuper: SettingsPage = {
@@ -13,7 +13,7 @@ export const quendleSuper: SettingsPage = {
     },
     {
       title: 'SuperFactoryReset',
-      rows: [command('SuperFactoryReset', { reg: 11, half: 'high', other: wordHigh(5) })],
+      rows: [factoryReset(command('SuperFactoryReset', { reg: 11, half: 'high', other: wordHigh(5) }))],
     },
     choiceGroup(literal('HUB HW Version'), 'VaskelHWVersionValue', {
       word: 233,
