@@ -9,8 +9,8 @@ type Encoding = 'u8' | 'u16' | 'i16' | 'u32' | 'i32' | 'plain'
 /** The factor turns what the device counts into V, A, W, Hz, kWh, °C, % or seconds. */
 export type Layout = Readonly<Record<string, readonly [encoding: Encoding, word: number, factor?: number]>>
 
-/** The words of a real-time reply, or nothing when it held none. */
-export type Words = readonly (number | null)[] | null | undefined
+/** The words of a reply, or nothing when it held none. */
+export type Words = readonly (number | null | undefined)[] | null | undefined
 
 /** `undefined` where the reply was too short to hold the value. */
 export interface DecodedValue {

@@ -1,4 +1,5 @@
 import { decode, type Layout } from '@/device/realtime'
+import type { SettingsBlock } from '@/settings/kit/page'
 
 /** Where the settings block keeps the versions. */
 const versions = {
@@ -12,7 +13,7 @@ const versions = {
 } satisfies Layout
 
 /** What a Quendle tells of its parts in its settings block. */
-export const quendleFirmware = (block: readonly number[]) => ({
+export const quendleFirmware = (block: SettingsBlock) => ({
   versions: decode(versions, block),
   hubSerial: block.slice(226, 233).flatMap(characters).join(''),
 })
@@ -20,4 +21,5 @@ export const quendleFirmware = (block: readonly number[]) => ({
 export type Firmware = ReturnType<typeof quendleFirmware>
 
 /** Two to a word, the high byte first. */
-const characters = (word: number) => [word >> 8, word & 0xff].map(byte => (byte ? String.fromCharCode(byte) : '0'))
+const characters = (word: number | undefined) =>
+  word === undefined ? '--' : [word >> 8, word & 0xff].map(byte => (byte ? String.fromCharCode(byte) : '0'))

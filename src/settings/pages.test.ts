@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { now, type SettingRow, type Value } from './kit/page'
+import { now, type SettingRow, type SettingsBlock, type Value } from './kit/page'
 import { fieldsOf, PageState, type SavingRow } from './kit/pageState'
 import { settingsPages } from './pages'
 
@@ -97,7 +97,7 @@ test.each(Object.keys(settingsPages))('no save of %s depends on a word that wasn
   const { page, road } = await settingsPages[path]!()
   const [whole, cut] = [new PageState(page, road), new PageState(page, road)]
   const touched = new Set<number>()
-  const block = Array.from({ length: 400 }, () => 1)
+  const block: SettingsBlock = Array.from({ length: 400 }, () => 1)
   const watched = new Proxy(block, {
     get(words, key) {
       if (typeof key === 'string' && /^\d+$/.test(key)) touched.add(Number(key))
@@ -114,14 +114,14 @@ test.each(Object.keys(settingsPages))('no save of %s depends on a word that wasn
     for (const entry of [undefined, ...entries(row, whole)]) {
       if (field && entry !== undefined) whole.draft(field, entry)
       const complete = whole.save(row)
-      for (const end of [...touched]) {
+      for (const word of [...touched]) {
         cut.refresh()
-        cut.receive(block.slice(0, end))
+        cut.receive(block.with(word, undefined))
         if (field && entry !== undefined) cut.draft(field, entry)
         const save = cut.save(row)
         // A form of the older protocol leaves out what it doesn't know.
         if ('write' in save)
-          expect('write' in complete && complete.write, `${field} of ${end} words`).toMatchObject(save.write)
+          expect('write' in complete && complete.write, `${field} without word ${word}`).toMatchObject(save.write)
       }
       if (field) whole.dropDraft(field)
     }

@@ -1,5 +1,6 @@
 import { hourFirst } from '@/services/timeOfDay'
 import type { RegisterValue } from '@/services/writers'
+import type { SettingsBlock } from '@/settings/kit/page'
 
 /** What the popups show of a charger's settings block: the word that holds it and the register that sets it. */
 const places = {
@@ -26,7 +27,7 @@ export type QuickSettings = { [Name in Setting]?: number | undefined }
 
 const entries = Object.entries(places) as [Setting, { word: number; reg: number }][]
 
-export const quickSettings = (words: readonly number[]): QuickSettings =>
+export const quickSettings = (words: SettingsBlock): QuickSettings =>
   Object.fromEntries(entries.map(([setting, { word }]) => [setting, words[word]]))
 
 /** The write that gives these settings, in their order; undefined when one of them is unknown. */

@@ -129,8 +129,9 @@ test('only a dongle that was told to end its Wi-Fi may leave the answer out', as
 
 test.each<[string, unknown, unknown]>([
   ['a list of words', [1, 65535], [1, 65535]],
+  ['a list without a number', ['N', null], undefined],
   ['an empty list', [], undefined],
-  ['a list with a gap', [1, null], undefined],
+  ['a list with a gap', [1, null], [1, undefined]],
   ['an expired sign-in', 'tokenId不合法!', undefined],
   ['nothing', null, undefined],
 ])('of %s a settings block is read as %j', async (_, reply, block) => {

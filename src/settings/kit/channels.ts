@@ -9,7 +9,16 @@ import { type CloudDevice, type DongleDevice, presentDevice } from '@/services/p
 import type { DictEntry } from '@/services/replies'
 import { type RealTimeReply, SETAPI } from '@/services/setapi'
 import * as writers from '@/services/writers'
-import { type Choice, type Facts, type GridCodeRow, literal, type Protocol, type Road, type Write } from './page'
+import {
+  type Choice,
+  type Facts,
+  type GridCodeRow,
+  literal,
+  type Protocol,
+  type Road,
+  type SettingsBlock,
+  type Write,
+} from './page'
 
 /**
  * The road to one device. It alone knows how a settings block is asked for, how a write is spelled on the wire and
@@ -25,7 +34,7 @@ export interface Channel {
   /** The page that opened the device's settings. */
   opener(): string
   /** The settings block; undefined when the reply is none. What the device tells besides goes to `learn`. */
-  read(learn?: (facts: Facts) => void): Promise<readonly number[] | undefined>
+  read(learn?: (facts: Facts) => void): Promise<SettingsBlock | undefined>
   send(write: Write): Promise<boolean>
   gridCodes(list: GridCodeRow['list'], italian: boolean): Promise<readonly Choice[]>
 }
@@ -33,10 +42,10 @@ export interface Channel {
 /** Devices are told one thing at a time: who saves or reads waits until the last write has its answer. */
 export const inTurn = pLimit(1)
 
-/** A settings block is a list of numbers; a refusal, an expiry text or anything else is none. */
-export function settingsBlock(reply: unknown): readonly number[] | undefined {
-  const usable = Array.isArray(reply) && reply.length > 0 && reply.every(word => typeof word === 'number')
-  return usable ? reply : undefined
+/** A settings block is a list of numbers, in which one may be missing; a refusal or an expiry text is none. */
+export function settingsBlock(reply: unknown): SettingsBlock | undefined {
+  const words = listed(reply).map(word => (typeof word === 'number' ? word : undefined))
+  return words.some(word => word !== undefined) ? words : undefined
 }
 
 function parsed(text: unknown): unknown {

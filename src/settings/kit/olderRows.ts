@@ -1,4 +1,4 @@
-import { fixedOne, fixedTwo, mulFunction, showPwd } from '@/services/validators'
+import { fixedOne, fixedTwo, mulFunction, mustPositive, showPwd } from '@/services/validators'
 import type {
   Choice,
   ChoiceRow,
@@ -36,11 +36,7 @@ const write = (item: string, value: Value, isGeneric?: true): Write =>
     ? { item: 'newParaSetting', fields: { subOption: item, Value: value } }
     : { item, fields: { [`${item}Value`]: value } }
 
-type Check = (text: string, min: Value, max: Value) => boolean
-/** A plain decimal between the bounds. */
-const inRange: Check = (text, min, max) =>
-  /^[-+]?\d+(\.\d+)?$/.test(text) && Number(text) >= Number(min) && Number(text) <= Number(max)
-const checks: Readonly<Record<1 | 10 | 100, Check>> = { 1: inRange, 10: fixedOne, 100: fixedTwo }
+const checks = { 1: mustPositive, 10: fixedOne, 100: fixedTwo } as const
 
 interface NumberOptions extends Item {
   min: Bound

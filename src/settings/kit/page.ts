@@ -140,7 +140,9 @@ export type Write =
   /** What only a dongle takes, under a name of its own. */
   | { order: string; data: unknown }
 
-export type Read = (words: readonly number[]) => Value | undefined
+/** A settings block. What the device left out of it is unknown. */
+export type SettingsBlock = readonly (number | undefined)[]
+export type Read = (words: SettingsBlock) => Value | undefined
 /** Undefined when the save needs something that is still unknown: then nothing is sent. */
 export type Encode = (value: Value, device: Device) => Write | undefined
 

@@ -9,6 +9,7 @@ import type {
   Road,
   Row,
   SettingRow,
+  SettingsBlock,
   SettingsPage,
   Value,
   ViewRow,
@@ -48,7 +49,7 @@ export class PageState implements Device {
   private readonly fields: ReadonlyMap<string, Field>
   /** The fields that share a Save with others. */
   private readonly inForms: ReadonlySet<string>
-  private words: readonly number[] = []
+  private words: SettingsBlock = []
   private saved: Record<string, Value> = {}
   private told: Record<number, number> = {}
   private showing: Record<string, Value | undefined>
@@ -120,7 +121,7 @@ export class PageState implements Device {
   }
 
   /** A usable settings block has arrived. What the user has changed since it was asked for stays. */
-  receive(words: readonly number[]): void {
+  receive(words: SettingsBlock): void {
     this.words = words
     this.saved = {}
     this.told = {}

@@ -158,10 +158,10 @@ test.each<[string, SavingRow, Value | undefined, [item: string, fields: object]]
   expect(save(row, entry)).toEqual({ item, fields })
 })
 
-test('plain decimals only reach an older device', () => {
+test('where an older device wants a whole number it gets one', () => {
   const row = older.number('bQpower_set', { word: 0, signed: true, min: -25000, max: 25000 })
   expect(save(row, '-300')).toMatchObject({ fields: { bQpower_setValue: '-300' } })
-  for (const text of ['1e2', '0x10', '', '-']) expect(save(row, text)).toBe('Range：-25000-25000')
+  for (const text of ['1e2', '0x10', '', '-', '1.5']) expect(save(row, text)).toBe('Range：-25000-25000')
 })
 
 test('no part of a gateway exceeds a byte', () => {

@@ -88,16 +88,20 @@ export const spreadClock =
     if (m === undefined || h === undefined || d === undefined || month === undefined || year === undefined) return
     return clockText(since + year, month, d, h, m)
   }
+
+/** A text out of several words, which needs them all. */
+const joined =
+  (first: number, count: number, join: (held: readonly number[]) => string): Read =>
+  words => {
+    const held = words.slice(first, first + count).filter(word => word !== undefined)
+    return held.length === count ? join(held) : undefined
+  }
 /** Six bytes, the low one of each word first. */
-export const macAddress =
-  (first: number, radix: 10 | 16): Read =>
-  words => {
-    const bytes = words.slice(first, first + 3).flatMap(word => [word % 256, Math.trunc(word / 256)])
-    return bytes.length === 6 ? bytes.map(byte => byte.toString(radix)).join('-') : undefined
-  }
-export const dotted =
-  (first: number): Read =>
-  words => {
-    const octets = words.slice(first, first + 4)
-    return octets.length === 4 ? octets.join('.') : undefined
-  }
+export const macAddress = (first: number, radix: 10 | 16): Read =>
+  joined(first, 3, held =>
+    held
+      .flatMap(word => [word % 256, Math.trunc(word / 256)])
+      .map(byte => byte.toString(radix))
+      .join('-'),
+  )
+export const dotted = (first: number): Read => joined(first, 4, octets => octets.join('.'))
