@@ -64,5 +64,5 @@ test('a list of thousands keeps only the rows near the screen, and shows each ag
 test('a page of the web host shows, and its scripts do not run', async ({ page, openPortal }) => {
   await openPortal()
   await page.goto('/#/newsdetail?contentPath=news/1.html')
-  await expect(page.getByRole('article').getByRole('heading')).toHaveText('Novo firmware para a linha residencial')
+  await expect(page.frameLocator('iframe').getByRole('heading')).toHaveText('Novo firmware para a linha residencial')
 })

@@ -48,8 +48,11 @@ export const cloudGet = <Reply>(region: Region, path: string, query: RequestFiel
     isNoAnswer,
   )
 
+export const webHostAddress = (region: Region, path: string): string =>
+  ofRegion(configuration.webHostBases, region) + path
+
 export const webHostGet = <Reply>(region: Region, path: string, query: RequestFields) =>
-  send<Reply>({ url: ofRegion(configuration.webHostBases, region) + path, params: query })
+  send<Reply>({ url: webHostAddress(region, path), params: query })
 
 export const geocoderGet = <Reply>(query: RequestFields) =>
   send<Reply>({ url: configuration.geocoderAddress, params: query }, isNoAnswer)
