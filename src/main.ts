@@ -5,6 +5,8 @@ import App from '@/app/App.vue'
 import { prefetchScreens } from '@/app/prefetch'
 import { keepPortalClosed, routes } from '@/app/routes'
 import { connectFirst } from '@/bluetooth/routes'
+import { heedBackKey } from '@/bridge/backKey'
+import { clearCookies } from '@/bridge/cookies'
 import { loadLanguage } from '@/messages'
 import { leaveOverlays } from '@/navigation/overlay'
 import { router } from '@/navigation/router'
@@ -24,6 +26,7 @@ addEventListener('unhandledrejection', event => {
 afterExpiry(() => {
   // Its token too: replies that still tell of this sign-in then tell nothing new.
   forgetAccount()
+  clearCookies()
   router.push('/')
 })
 
@@ -36,6 +39,7 @@ router.beforeResolve(connectFirst)
 const app = createApp(App).use(router)
 await loadLanguage('pt_BR')
 app.mount('#app')
+heedBackKey()
 
 // The first screen's own requests go first.
 if (import.meta.env.PROD) setTimeout(() => prefetchScreens(router), 5_000)

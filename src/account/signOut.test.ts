@@ -1,3 +1,4 @@
+import { CapacitorCookies } from '@capacitor/core'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { secrets } from '@/bridge/secrets'
 import { router } from '@/navigation/router'
@@ -13,6 +14,7 @@ beforeEach(async () => {
     persistent.set(key, 1)
   perLaunch.set('isInApp', 1)
   await secrets.set('password', 'sunshine1')
+  await CapacitorCookies.setCookie({ key: 'session', value: '1' })
 })
 
 it.each([
@@ -30,6 +32,7 @@ it.each([
   expect(await secrets.get('password')).toBe(password)
   expect(cacheNumber.value).toBe(cachesBefore + 1)
   expect(push).toHaveBeenLastCalledWith('/login')
+  await vi.waitFor(() => expect(document.cookie).toBe(''))
 })
 
 it('leaves nothing of a deleted account', async () => {

@@ -1,3 +1,4 @@
+import { clearCookies } from '@/bridge/cookies'
 import { secrets } from '@/bridge/secrets'
 import { router } from '@/navigation/router'
 import { forgetAccount } from '@/navigation/session'
@@ -24,5 +25,6 @@ export async function leaveDeletedAccount(): Promise<void> {
 
 function leave() {
   forgetAccount()
+  clearCookies()
   router.push('/login')
 }

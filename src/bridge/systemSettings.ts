@@ -7,5 +7,6 @@ export async function openWifiSettings(): Promise<void> {
     return
   }
   const { AndroidSettings, IOSSettings, NativeSettings } = await import('capacitor-native-settings')
-  await NativeSettings.open({ optionAndroid: AndroidSettings.Wifi, optionIOS: IOSSettings.WiFi })
+  // On iPhones an app may open the settings only at its own page.
+  await NativeSettings.open({ optionAndroid: AndroidSettings.Wifi, optionIOS: IOSSettings.App })
 }
