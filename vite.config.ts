@@ -23,10 +23,13 @@ export default defineConfig(({ mode }) => {
       components({ dts: false, dirs: [], resolvers: [VantResolver()] }),
       iconFont(),
       firstScreen(),
+      securityPolicy(mode),
       simulator(),
     ],
     // The charts' library is the largest part, and loads with the first chart.
     build: {
+      // The oldest iOS that the phone project allows, and the oldest Android web view of capacitor.config.json.
+      target: ['ios15.5', 'chrome111'],
       chunkSizeWarningLimit: 700,
       rolldownOptions: { output: { postBanner: compileHint, codeSplitting: { groups: fewFiles } } },
     },
@@ -88,6 +91,34 @@ const settingForms: readonly [names: RegExp, form: RegExp, description: string][
   [/DONGLE/, /^http:\/\/\d+(\.\d+){3}(:\d+)?(\/|$)/, 'an address such as "http://192.168.10.1/"'],
   [/VALUE/, /^\d+$/, 'a whole number'],
 ]
+
+/**
+ * What a build may load and whom it may ask, should a text from outside ever become part of a page. The development
+ * server runs scripts of its own. A simulated service lies under the app's address.
+ */
+function securityPolicy(mode: string): Plugin {
+  const service = mode === 'service' ? Object.values(loadEnv(mode, root)) : []
+  const hosts = service.flatMap(setting => (URL.canParse(setting) ? new URL(setting).origin : []))
+  const content = [
+    "default-src 'self'",
+    `connect-src 'self' ${[...new Set(hosts)].join(' ')}`,
+    // The control kit and the charts write styles into elements.
+    "style-src 'self' 'unsafe-inline'",
+    // Pages of the web host show pictures and films from anywhere.
+    "img-src 'self' https: data: blob:",
+    "media-src 'self' https:",
+    "frame-src 'none'",
+    "form-action 'none'",
+    "object-src 'none'",
+  ].join('; ')
+  return {
+    name: 'security-policy',
+    apply: 'build',
+    transformIndexHtml: () => [
+      { tag: 'meta', attrs: { 'http-equiv': 'Content-Security-Policy', content }, injectTo: 'head-prepend' },
+    ],
+  }
+}
 
 /**
  * The control kit holds its icon font in a style sheet. As a file of its own it doesn't delay the first screen. The

@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process'
-import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { copyFileSync, existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join, relative } from 'node:path'
 import { installPackages, root } from './packages.mjs'
@@ -9,6 +9,7 @@ const tools = `${root}phone/node_modules/`
 installPackages()
 installPackages(`${root}phone/`)
 run('Build for the service', `${root}scripts/build.mjs`, ['--service'])
+copyFileSync(`${root}phone/outdated.html`, `${root}dist/outdated.html`)
 
 for (const platform of ['android', 'ios']) {
   // The plugin that reads codes comes only as a pod. Pods come with "sync", when the project is ready for them.
@@ -21,8 +22,12 @@ await applySettings()
 capacitor(['sync'])
 drawIcons()
 
+const iosStep = existsSync(`${root}ios/App/Pods`)
+  ? 'The iOS project is ready: open ios/App/App.xcworkspace in Xcode, and run the app.'
+  : 'The iOS project still lacks its plugins: run this command once more on a Mac with CocoaPods.'
 console.log(`
-The projects are ready: open android/ in Android Studio, or ios/App/App.xcworkspace in Xcode on a Mac, and run the app.`)
+The Android project is ready: open android/ in Android Studio, and run the app.
+${iosStep}`)
 
 function run(title, program, args, env = {}) {
   console.log(`\n${title}`)

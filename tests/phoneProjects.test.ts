@@ -2,8 +2,9 @@ import { spawnSync } from 'node:child_process'
 import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { expect, test } from '@playwright/test'
 import { installPackages, root } from '../scripts/packages.mjs'
+import { openOnAndroid } from './androidPhone'
+import { expect, test } from './fixture'
 
 test.describe.configure({ mode: 'default' })
 
@@ -72,9 +73,12 @@ test('one command makes both projects, with what the app asks of a phone', () =>
   expect([...info.matchAll(/<key>(\S+)<\/key>\s*<dict>\s*<key>NSExceptionAllows/g)].map(([, host]) => host)).toEqual(
     plainHttp,
   )
-  expect(info).not.toContain('NSAllows')
+  expect(info.match(/NSAllows\w+/g)).toEqual(['NSAllowsLocalNetworking'])
 
   expect(manifest).toContain('android:allowBackup="false"')
+  expect(read('android/app/src/main/res/values/styles.xml')).not.toContain('DayNight')
+  const { server } = JSON.parse(read('android/app/src/main/assets/capacitor.config.json'))
+  expect(read('android/app/src/main/assets/public', server.errorPath)).toContain('Android System WebView')
   expect(read('ios/App/App/AppDelegate.swift').match(/isExcludedFromBackup = true/g)).toHaveLength(1)
   for (const capability of ['HotspotConfiguration', 'wifi-info']) {
     expect(read('ios/App/App/App.entitlements')).toContain(`networking.${capability}</key>\n\t<true/>`)
@@ -84,6 +88,23 @@ test('one command makes both projects, with what the app asks of a phone', () =>
   // The pods refuse an earlier iOS.
   expect(read('ios/App/Podfile')).toContain("platform :ios, '15.5'")
   expect(project).toContain('IPHONEOS_DEPLOYMENT_TARGET = 15.5')
+})
+
+test('on an Android phone the app signs in, and heeds the back key', async ({ page, address }) => {
+  const app = join(copy, 'android/app/src/main/assets/public')
+  const phone = await openOnAndroid(page, app, `${address}simulator/cloud/1`)
+  await page.getByPlaceholder('Conta de login').fill('owner@example.com')
+  await page.getByPlaceholder('Senha').fill('sunshine1')
+  await page.getByText('Lembrar a senha').click()
+  await page.getByRole('button', { name: 'Entrar' }).click()
+  await page.waitForURL('**/siteList')
+  expect([...phone.secrets.values()]).toEqual(['sunshine1'])
+
+  await phone.pressBackKey()
+  await page.waitForURL('**/login')
+  expect(phone.called).not.toContain('App.minimizeApp')
+  await phone.pressBackKey()
+  await expect.poll(() => phone.called).toContain('App.minimizeApp')
 })
 
 test('a build for a service refuses addresses without encryption, and numbers that are none', () => {
