@@ -53,7 +53,7 @@ test('what goes wrong over Bluetooth is said, and a lost connection opens the li
   await button(page, 'OK').tap()
 
   await openMenu(page, 'H020H21050118')
-  await button(page, 'Avançada').tap()
+  await button(page, 'Avançado').tap()
   await expect(page.getByText('Entre primeiro na sua conta')).toBeVisible()
   await fail('cut', 'settings')
   await button(page, 'Básico').tap()

@@ -155,6 +155,8 @@ export const families: Readonly<Record<string, Family>> = {
       16: [20, 2000],
       17: [0, 100],
       134: [1, 255],
+      // In the older protocol it isn’t bound to a register.
+      128: [2000, 200_000],
     },
   },
   Tarnel: {

@@ -210,7 +210,7 @@ function put(device: Device, word: number, values: number[]) {
     return Number.isInteger(value) && value >= min && value <= max
   })
   if (!fits) return false
-  device.words.splice(word, values.length, ...values.map(value => value & 0xffff))
+  device.words.splice(word, values.length, ...values.map(value => (value < 0 ? value + 0x10000 : value)))
   return true
 }
 
