@@ -47,8 +47,28 @@ test('the inverters of one site never stand under another', async ({ page, reque
 
   await request.post('/simulator/faults', { data: { kind: 'refusal', match: 'getInverterInfo' } })
   await openInverters('Sítio Boa Vista')
-  await expect(page.getByText('Sem dados')).toBeVisible()
+  await expect(page.getByText('A operação falhou')).toBeVisible()
   await expect(page.getByText('H015J23060412')).toHaveCount(0)
+  await expect(page.getByText('Sem dados'), 'what failed is not empty').toHaveCount(0)
+  await page.getByRole('button', { name: 'Clique para recarregar' }).click()
+  await expect(page.getByRole('article').first()).toBeVisible()
+})
+
+test('sites that could not be loaded are no account without sites', async ({ page, request, signIn }) => {
+  await signIn()
+  const site = page.getByRole('button', { name: 'Casa Vila Mariana' })
+  const addSite = page.getByRole('button', { name: 'Adicionar um Site' })
+  await expect(site).toBeVisible()
+  for (const kind of ['refusal', 'status']) {
+    await request.post('/simulator/faults', { data: { kind, match: 'getPage2' } })
+    await page.reload()
+    const retry = page.getByRole('main').getByRole('button', { name: 'Clique para recarregar' })
+    await expect(retry).toBeVisible()
+    await expect(addSite).toHaveCount(0)
+    await retry.click()
+    await expect(site).toBeVisible()
+    await expect(addSite).toBeVisible()
+  }
 })
 
 test('a charge that the owner stops in the popup has stopped in the list behind it', async ({

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
+import { createApp, effectScope, h, KeepAlive, nextTick, ref } from 'vue'
 import { tipsShow } from '@/services/feedback'
-import { reloadRegularly, useRetries, useWhileShown } from './whileShown'
+import { reloadRegularly, useNextRun, useRetries, useWhileShown } from './whileShown'
 
 vi.mock('@/services/feedback')
 
@@ -63,4 +63,26 @@ test('what failed is asked again after growing pauses, until it succeeds or the 
   await load()
   screen.stop()
   expect(await triesAfter(3600)).toBe(0)
+})
+
+test('a list in whose place a kept screen comes back with another one runs nothing any more', async () => {
+  vi.useFakeTimers()
+  const runs: unknown[] = []
+  const List = {
+    props: ['name'],
+    setup({ name }: { name?: string }) {
+      useNextRun(() => runs.push(name))(5_000)
+      return () => h('p')
+    },
+  }
+  const shown = ref<string | undefined>('inverters')
+  const Lists = { setup: () => () => h(List, { name: shown.value, key: shown.value }) }
+  const app = createApp(() => h(KeepAlive, () => (shown.value ? h(Lists) : undefined)))
+  app.mount(document.createElement('div'))
+  shown.value = undefined
+  await nextTick()
+  shown.value = 'sites'
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(runs).toEqual(['sites'])
+  app.unmount()
 })

@@ -1,5 +1,5 @@
-import { onActivated, onDeactivated, onScopeDispose } from 'vue'
-import { showLoading } from '@/services/act'
+import { onActivated, onDeactivated, onScopeDispose, type Ref, ref } from 'vue'
+import { failureOf, refused, showLoading } from '@/services/act'
 import { tipsShow } from '@/services/feedback'
 
 const quarterOfAnHour = 900_000
@@ -11,14 +11,28 @@ export function reloadRegularly(load: () => unknown): void {
   onScopeDispose(() => clearInterval(timer))
 }
 
+/**
+ * Runs `work` whenever the kept screen comes back into view, for as long as the caller exists: a list in whose place the
+ * screen comes back with another one is called all the same.
+ */
+export function onReturn(work: () => unknown): void {
+  let exists = true
+  onScopeDispose(() => {
+    exists = false
+  })
+  onActivated(() => {
+    if (exists) work()
+  })
+}
+
 /** Whether the screen is in view; a kept one isn't while others show. `changed` runs with each change. */
-function useInView(changed = () => {}): () => boolean {
+export function useInView(changed = () => {}): () => boolean {
   let isInView = true
   const turn = (inView: boolean) => () => {
     isInView = inView
     changed()
   }
-  onActivated(turn(true))
+  onReturn(turn(true))
   onDeactivated(turn(false))
   onScopeDispose(turn(false))
   return () => isInView
@@ -47,36 +61,50 @@ export function useNextRun(work: () => unknown): (pause: number) => void {
   }
 }
 
+/** Loads something that a screen shows, and answers whether it came. */
+export interface Load {
+  (): Promise<boolean>
+  /** Why it didn't come the last time, as a message key: for `load-failed`. */
+  readonly failure: Readonly<Ref<string | undefined>>
+}
+
 /**
  * For what a screen shows: a load that fails is tried again by itself, after pauses that grow, until one succeeds or the
  * user leaves. To be called while the screen is set up. `load` answers false when the service refused, which the user
  * reads here; of a request that failed the transport has told.
  */
-export function useRetries(load: () => Promise<boolean>): () => Promise<boolean> {
+export function useRetries(load: () => Promise<boolean>): Load {
   const isInView = useInView()
-  const gone = new Promise<undefined>(resolve => onScopeDispose(() => resolve(undefined)))
+  const gone = new Promise<false>(resolve => onScopeDispose(() => resolve(false)))
+  const failure = ref<string>()
+  let latest = 0
   let pause = firstPause
   const tryIn = useNextRun(() => attempt(Math.min(2 * pause, quarterOfAnHour)))
 
-  async function attempt(pauseAfterFailure: number) {
+  async function attempt(pauseAfterFailure: number): Promise<boolean> {
+    const own = ++latest
     tryIn(0)
-    const answer = await load().catch(() => undefined)
-    pause = pauseAfterFailure
-    tryIn(answer ? 0 : pause)
-    return answer
+    const reason = await load().then(came => (came ? undefined : refused), failureOf)
+    if (own === latest) {
+      pause = pauseAfterFailure
+      tryIn(reason ? pause : 0)
+      if (reason === refused && failure.value !== refused && isInView()) tipsShow(refused)
+      failure.value = reason
+    }
+    return !reason
   }
 
-  return async () => {
-    const answer = await Promise.race([attempt(firstPause), gone])
-    if (answer === false && isInView()) tipsShow('OperateFailed')
-    return answer === true
+  function ask() {
+    failure.value = undefined
+    return Promise.race([attempt(firstPause), gone])
   }
+  return Object.assign(ask, { failure })
 }
 
 /** The same for what the user waits for: he sees that it loads. */
-export function useLoading(load: () => Promise<boolean>): () => Promise<boolean> {
+export function useLoading(load: () => Promise<boolean>): Load {
   const ask = useRetries(load)
-  return () => showLoading(ask)
+  return Object.assign(() => showLoading(ask), { failure: ask.failure })
 }
 
 export type WhileShown = <Reply>(request: Promise<Reply>) => Promise<Reply>

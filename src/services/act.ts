@@ -39,6 +39,10 @@ export const showLoading = <Outcome>(work: Work<Outcome>): Promise<Outcome> => c
 export const isConnectionLost = (error: unknown): boolean =>
   (error as { isAxiosError?: boolean } | undefined)?.isAxiosError === true
 
+/** Why nothing came, as a message key. */
+export const refused = 'OperateFailed'
+export const failureOf = (error: unknown): string => (isConnectionLost(error) ? 'timeOut' : refused)
+
 let screen = 0
 /** Grows with every change of screen. */
 export const screenNumber = (): number => screen

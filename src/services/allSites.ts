@@ -2,11 +2,11 @@ import { API, type SiteCard } from './api'
 import { records } from './replies'
 import { persistent } from './stored'
 
-/** The sites of the signed-in user, the default one first. */
-export const allSites = async (): Promise<SiteCard[]> => (await askForSites()) ?? []
-
-/** Undefined when the service refuses, which isn't the same as a user without sites. */
-export async function askForSites(): Promise<SiteCard[] | undefined> {
+/**
+ * The sites of the signed-in user, the default one first. Undefined when the service refuses, which isn't the same as a
+ * user without sites.
+ */
+export async function allSites(): Promise<SiteCard[] | undefined> {
   const reply = await API.siteList(persistent.get('domain'), {
     tokenId: persistent.get('tokenId'),
     current: 1,

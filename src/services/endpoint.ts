@@ -7,11 +7,14 @@ export type Fields<Name extends string> = {
   [Field in Name as Field extends `${infer Optional}?` ? Optional : never]?: FieldValue
 }
 
-/** A member of an endpoint table: names its fields, its reply and its path, and what counts as no reply of its own. */
+/**
+ * A member of an endpoint table: names its fields, its reply and its path, and the bodies with which it says that there is
+ * nothing: anywhere else they are a failure.
+ */
 export const post =
-  <Name extends string, Reply>(path: string, refuses?: (body: unknown) => boolean) =>
+  <Name extends string, Reply>(path: string, ...nothing: (null | '')[]) =>
   (region: Region, fields: Fields<Name>) =>
-    cloudPost<Reply>(region, path, fields, refuses)
+    cloudPost<Reply>(region, path, fields, nothing)
 
 /** The fields that every paged list is asked with; pages count from 1. */
 export type Page = 'tokenId' | 'current' | 'size'

@@ -32,14 +32,15 @@ function breaksOff(text: string): boolean {
   }
 }
 
-export const cloudPost = <Reply>(region: Region, path: string, fields: RequestFields, refuses = isNoAnswer) =>
+/** `nothing` are the bodies with which this path says that there is nothing. */
+export const cloudPost = <Reply>(region: Region, path: string, fields: RequestFields, nothing: unknown[] = []) =>
   send<Reply>(
     {
       ...post(ofRegion(configuration.cloudApiBases, region) + path, formBody(fields, encodeURIComponent)),
       headers: signedIn(),
       timeout: 10_000,
     },
-    refuses,
+    body => !nothing.includes(body) && isNoAnswer(body),
   )
 
 export const cloudGet = <Reply>(region: Region, path: string, query: RequestFields) =>

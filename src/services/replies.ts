@@ -16,6 +16,8 @@ export interface Result<Payload> {
   result?: Payload | null
 }
 
+export const resultOf = <Payload>({ result }: Result<Payload>) => result
+
 export interface Exception<Payload = unknown> extends Result<Payload> {
   exception: Code
 }
@@ -41,17 +43,17 @@ export interface ReturnList<Point> {
 export type DictEntry = Names<'code'> & Ids<'value'> & Texts<'remark'>
 
 /** Where a bare record is expected, a refused request answers an envelope in its place. */
-export const isRefusal = (reply: object): boolean => (reply as Success).success === false
-
-/** For a paged list, which offers to ask again for a page that failed. */
-export function unlessRefused<Reply extends object | null | undefined>(reply: Reply): Reply {
-  if (reply && isRefusal(reply)) throw new Error('The service refuses')
-  return reply
-}
+export const isRefusal = (reply: unknown): boolean => (reply as Success | null)?.success === false
 
 /**
  * The rows of a list, without what is none: one bad row doesn't spoil the others. Nothing when something else stands in
  * the list's place, as in the answer to a refused request.
  */
 export const records = <Row>(list: readonly Row[] | unknown): Row[] | undefined =>
-  Array.isArray(list) ? list.filter(row => typeof row === 'object' && row !== null && !Array.isArray(row)) : undefined
+  Array.isArray(list) ? list.filter(isRecord) : undefined
+
+export const isRecord = (row: unknown): boolean => typeof row === 'object' && row !== null && !Array.isArray(row)
+
+/** The same where the service says nothing when there are no rows. */
+export const recordsIfAny = <Row>(list: readonly Row[] | unknown): Row[] | undefined =>
+  list === null || list === '' ? [] : records(list)

@@ -11,18 +11,18 @@ test('a late reply for the former site neither shows its rows nor ends the wait 
     new Promise<{ sn: string }[] | undefined>(resolve => {
       replies[site] = resolve
     })
-  const { rows, load } = effectScope().run(() => useLoadedList(ask, () => site))!
-  const loads = [load()]
+  const list = effectScope().run(() => useLoadedList(ask, () => site))!
+  const loads = [list.load()]
   site = 'showroom'
-  loads.push(load())
+  loads.push(list.load())
   replies.home!([{ sn: 'H1' }])
   await loads[0]
-  expect(rows.value).toBeUndefined()
+  expect(list.rows).toBeUndefined()
   replies.showroom!([{ sn: 'S1' }])
   await loads[1]
-  expect(rows.value).toEqual([{ sn: 'S1' }])
+  expect(list.rows).toEqual([{ sn: 'S1' }])
 
-  const refused = load()
+  const refused = list.load()
   replies.showroom!()
-  expect([await refused, rows.value]).toEqual([false, [{ sn: 'S1' }]])
+  expect([await refused, list.rows]).toEqual([false, [{ sn: 'S1' }]])
 })

@@ -1,28 +1,39 @@
-import { type Ref, ref } from 'vue'
-import { useLoading, useWhileShown } from '@/navigation/whileShown'
+import { shallowReactive } from 'vue'
+import { type Load, useRetries, useWhileShown } from '@/navigation/whileShown'
+import { showLoading } from '@/services/act'
 import { records } from '@/services/replies'
 
+export interface LoadedList<Row> {
+  /** Nothing until they have come. */
+  rows?: readonly Row[]
+  load: Load
+}
+
 /**
- * Rows that come all at once. `ask` resolves with nothing when the service refuses: the rows shown then stay. To be
- * called while the screen is set up. A kept screen names what its rows belong to: another site's are never shown.
+ * Rows that come all at once, shown with `<loaded-list :list>`. `ask` resolves with nothing when the service refuses: the
+ * rows shown then stay. To be called while the screen is set up. A kept screen names what its rows belong to: another
+ * site's are never shown.
  */
-export function useLoadedList<Row>(ask: () => Promise<readonly Row[] | undefined>, belongsTo = () => '') {
+export function useLoadedList<Row>(
+  ask: () => Promise<readonly Row[] | undefined>,
+  belongsTo = () => '',
+): LoadedList<Row> {
   const whileShown = useWhileShown()
-  /** Nothing until the first answer. */
-  const rows: Ref<readonly Row[] | undefined> = ref()
   let owner = belongsTo()
 
-  const load = useLoading(async () => {
+  const load = useRetries(async () => {
     const asked = belongsTo()
-    if (asked !== owner) rows.value = undefined
+    if (asked !== owner) list.rows = undefined
     owner = asked
-    try {
-      const arrived = records<Row>(await whileShown(ask()))
-      if (asked === owner) rows.value = arrived ?? rows.value
-      return asked !== owner || arrived !== undefined
-    } finally {
-      if (asked === owner) rows.value ??= []
-    }
+    const arrived = records<Row>(await whileShown(ask()))
+    if (asked === owner) list.rows = arrived ?? list.rows
+    return arrived !== undefined
   })
-  return { rows, load }
+
+  const list: LoadedList<Row> = shallowReactive({
+    rows: undefined,
+    // Where there are no rows yet, their place says that they load.
+    load: Object.assign(() => (list.rows ? showLoading(load) : load()), { failure: load.failure }),
+  })
+  return list
 }

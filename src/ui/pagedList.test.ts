@@ -21,13 +21,27 @@ test('loads page after page, a failed one again, up to a page that is not full',
   await list.loadMore()
   ask.mockRejectedValueOnce(new Error('no connection'))
   await list.loadMore()
-  expect(list).toMatchObject({ loading: false, error: true, finished: false })
+  expect(list).toMatchObject({ loading: false, failure: 'OperateFailed', finished: false })
   await list.loadMore()
   await list.loadMore()
   await list.loadMore()
   expect(ask.mock.calls.map(([{ current }]) => current)).toEqual([1, 2, 2, 3])
-  expect(list).toMatchObject({ error: false, finished: true })
+  expect(list).toMatchObject({ failure: undefined, finished: true })
   expect(ids(list)).toEqual(ids({ rows: rowsFrom(10, 20) }))
+})
+
+test('what is no page of rows is a failure, and after a failed refresh the refresh is repeated', async () => {
+  const ask = vi.fn(async ({ current }: { current: number }) => ({ rows: rowsFrom(current * 10, 10) }))
+  const list = paged({ ask })
+  await list.loadMore()
+  await list.loadMore()
+  for (const noPage of [null, {}, { rows: 'none' }]) {
+    ask.mockResolvedValueOnce(noPage as never)
+    await list.restart('')
+    expect([list.failure, list.finished, list.rows.length]).toEqual(['OperateFailed', false, 20])
+  }
+  await list.loadMore()
+  expect(ids(list)).toEqual(ids({ rows: rowsFrom(10, 10) }))
 })
 
 test('shows the latest search alone, whichever reply comes last', async () => {

@@ -1,4 +1,7 @@
 import { onScopeDispose, shallowReactive } from 'vue'
+import { useInView } from '@/navigation/whileShown'
+import { failureOf, refused } from '@/services/act'
+import { tipsShow } from '@/services/feedback'
 import { type PageResult, records } from '@/services/replies'
 
 const size = 10
@@ -8,8 +11,8 @@ export interface PagedList<Row> {
   rows: Row[]
   loading: boolean
   finished: boolean
-  /** The last page failed; `loadMore` asks for it again. */
-  error: boolean
+  /** Why the last page failed, as a message key; `loadMore` asks for it again. */
+  failure?: string
   loadMore: () => Promise<void>
   /** Starts over at the first page. The rows stay until it comes, but never under another search text. */
   restart: (search: string) => Promise<void>
@@ -18,14 +21,18 @@ export interface PagedList<Row> {
 }
 
 interface Options<Row> {
-  /** Asks for a page and takes it out of its envelope; the fields of `page` go with the request as they are. */
-  ask: (page: { current: number; size: number }, search: string) => Promise<PageResult<Row> | null | undefined>
+  /**
+   * Asks for a page and takes it out of its envelope; the fields of `page` go with the request as they are. One without
+   * a list of rows is a failure.
+   */
+  ask: (page: { current: number; size: number }, search: string) => Promise<PageResult<Row | null> | null | undefined>
   /** What tells a row from the others: a row that comes again then takes its old place. Left out, it is added. */
   identity?: (row: Row) => unknown
 }
 
 /** To be called while the screen is set up, and shown with `<paged-list :list>`, which asks for the first page. */
 export function usePagedList<Row>({ ask, identity = row => row }: Options<Row>): PagedList<Row> {
+  const isInView = useInView()
   let search = ''
   let next = 1
   // One load at a time: a new one overtakes the last, whose reply is dropped.
@@ -35,46 +42,53 @@ export function usePagedList<Row>({ ask, identity = row => row }: Options<Row>):
     rows: [],
     loading: false,
     finished: false,
-    error: false,
+    failure: undefined,
     loadMore: async () => {
-      if (!list.loading && !list.finished) await load(next)
+      if (!list.loading && !list.finished) await load()
     },
     restart: text => {
-      if (text !== search) {
-        search = text
-        next = 1
-        list.rows = []
-      }
-      return load(1)
+      if (text !== search) list.rows = []
+      search = text
+      next = 1
+      return load()
     },
     renew: async row => {
       const place = list.rows.findIndex(other => identity(other) === identity(row))
       if (place < 0) return
-      const page = await ask({ current: Math.floor(place / size) + 1, size }, search)
-      const present = new Map(rowsOf(page).map(other => [identity(other), other]))
+      const { rows } = await askFor(Math.floor(place / size) + 1)
+      const present = new Map(rows.map(other => [identity(other), other]))
       list.rows = list.rows.map(other => present.get(identity(other)) ?? other)
     },
   })
 
-  async function load(current: number) {
+  async function load() {
     const own = ++latest
-    Object.assign(list, { loading: true, finished: false, error: false })
+    Object.assign(list, { loading: true, finished: false, failure: undefined })
     try {
-      const page = await ask({ current, size }, search)
+      const page = await askFor(next)
       if (own !== latest) return
-      next = current + 1
-      const rows = [...(current === 1 ? [] : list.rows), ...rowsOf(page)]
+      const rows = [...(next === 1 ? [] : list.rows), ...page.rows]
+      next++
       Object.assign(list, {
         rows: [...new Map(rows.map(row => [identity(row), row])).values()],
         loading: false,
-        finished: (page?.rows?.length ?? 0) < size,
+        finished: page.length < size,
       })
-    } catch {
-      if (own === latest) Object.assign(list, { loading: false, error: true })
+    } catch (error) {
+      if (own !== latest) return
+      const failure = failureOf(error)
+      // Of a lost connection the transport has told.
+      if (failure === refused && isInView()) tipsShow(refused)
+      Object.assign(list, { loading: false, failure })
     }
   }
 
-  const rowsOf = (page: PageResult<Row> | null | undefined) => records<Row>(page?.rows) ?? []
+  async function askFor(current: number) {
+    const sent = (await ask({ current, size }, search))?.rows
+    const rows = records<Row>(sent)
+    if (!rows) throw new Error('The service sent no rows')
+    return { rows, length: sent!.length }
+  }
 
   onScopeDispose(() => latest++)
   return list

@@ -4,11 +4,11 @@ import { openFrom } from '@/navigation/returnPath'
 import { type AgentFirmRow, type AgentSiteRow, type AgentUserRow, API } from '@/services/api'
 import { ifNull, numFilter } from '@/services/filters'
 import { chooseCustomer, region } from '@/services/presentSite'
+import { resultOf } from '@/services/replies'
 import { perLaunch, persistent } from '@/services/stored'
-import { pageIn } from './pageIn'
 
 export const agents: DeviceSource = deviceSource(
-  (page, firmName) => pageIn(API.getAgentPage(region(), { ...page, firmName })),
+  (page, firmName) => API.getAgentPage(region(), { ...page, firmName }).then(resultOf),
   (row: AgentFirmRow): DeviceEntry => ({
     title: row.firmName,
     lines: [
@@ -22,7 +22,7 @@ export const agents: DeviceSource = deviceSource(
 )
 
 export const endUsers: DeviceSource = deviceSource(
-  (page, userName) => pageIn(API.getUserPage(region(), { ...page, userName })),
+  (page, userName) => API.getUserPage(region(), { ...page, userName }).then(resultOf),
   (row: AgentUserRow): DeviceEntry => ({
     id: row.ids,
     title: ifNull(row.userName),
@@ -40,7 +40,7 @@ export const endUsers: DeviceSource = deviceSource(
 )
 
 export const sites: DeviceSource = deviceSource(
-  (page, siteName) => pageIn(API.getPageMySite(region(), { ...page, siteName })),
+  (page, siteName) => API.getPageMySite(region(), { ...page, siteName }).then(resultOf),
   (row: AgentSiteRow): DeviceEntry => ({
     id: row.ids,
     title: row.siteName,

@@ -21,10 +21,9 @@ import {
 } from '@/services/api'
 import { ifNull, numFilter } from '@/services/filters'
 import { region } from '@/services/presentSite'
-import type { Code } from '@/services/replies'
+import { type Code, resultOf } from '@/services/replies'
 import { perLaunch, persistent } from '@/services/stored'
 import { openUpgrade } from '../upgrade/openUpgrade'
-import { pageIn, withRows } from './pageIn'
 
 const isOne = (code: Code | null | undefined) => String(code) === '1'
 
@@ -49,7 +48,7 @@ function inverterEntry(row: AgentInverterRow, path: string): Omit<DeviceEntry, '
 export const inverters = deviceSource(
   (page, wifiSN) => {
     const updateTime = dayjs().format('YYYY-MM-DD')
-    return pageIn(API.getDevWifiPage(region(), { ...page, wifiSN, updateTime }))
+    return API.getDevWifiPage(region(), { ...page, wifiSN, updateTime }).then(resultOf)
   },
   (row: AgentInverterRow): DeviceEntry => ({
     ...inverterEntry(row, invertersPath),
@@ -64,15 +63,10 @@ export const inverters = deviceSource(
   }),
 )
 
-/** The role decides what the installer may upgrade; it comes with each page. */
-type RowForRole = InverterUpgradeRow & { roleCode?: string | null }
-
 export const inverterUpgrades = deviceSource(
-  async (page, deviceSN) => {
-    const { rows, roleCode } = await pageIn(API.getUpdateInvPage(region(), { ...page, deviceSN }))
-    return { rows: rows?.map((row): RowForRole => row && { ...row, roleCode }) }
-  },
-  ({ roleCode, ...row }: RowForRole): DeviceEntry => ({
+  (page, deviceSN) => API.getUpdateInvPage(region(), { ...page, deviceSN }).then(resultOf),
+  // The role decides what the installer may upgrade.
+  (row: InverterUpgradeRow, { roleCode }): DeviceEntry => ({
     ...inverterEntry(row, upgradesPath),
     lines: [
       ['RegistrationNo', ifNull(row.wifiSN)],
@@ -108,7 +102,7 @@ const upgrade = (
     : undefined
 
 export const chargers = deviceSource(
-  async (page, wifiSn) => withRows(await API.getUpdateBatPage(region(), { ...page, wifiSn })),
+  (page, wifiSn) => API.getUpdateBatPage(region(), { ...page, wifiSn }),
   (row: ChargerRow): DeviceEntry => {
     function select() {
       persistent.set('siteId', row.siteId || row.siteIds || '')
@@ -142,10 +136,7 @@ const siteAndUser = ({ siteName, loginName }: ThermletRow | GridnookRow) =>
   ] as const
 
 export const thermlets = deviceSource(
-  async (page, wsn) => {
-    const upFunctionFlag = persistent.get('updateFlag')
-    return withRows(await API.getUpdateAdapPage(region(), { ...page, wsn, upFunctionFlag }))
-  },
+  (page, wsn) => API.getUpdateAdapPage(region(), { ...page, wsn, upFunctionFlag: persistent.get('updateFlag') }),
   (row: ThermletRow): DeviceEntry => ({
     id: row.id,
     title: row.wifiSn,
@@ -157,10 +148,10 @@ export const thermlets = deviceSource(
 )
 
 export const gridnooks = deviceSource(
-  async (page, dataLoggerSn) => {
+  (page, dataLoggerSn) => {
     const upFunctionFlag = persistent.get('updateFlag')
     const request = { ...page, dataLoggerSn, upFunctionFlag, websiteType: 2 }
-    return withRows(await API.getUpdateDataPage(region(), request))
+    return API.getUpdateDataPage(region(), request)
   },
   (asItCame: GridnookRow): DeviceEntry => {
     const row = reactive(asItCame)

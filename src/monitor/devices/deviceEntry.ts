@@ -1,5 +1,5 @@
 import type { ChargerRow } from '@/services/api'
-import { type Code, type PageResult, unlessRefused } from '@/services/replies'
+import { type Code, isRecord, type PageResult } from '@/services/replies'
 import { persistent } from '@/services/stored'
 import type { Line } from '@/ui/line'
 import type { Upgradable } from './upgradeWatch'
@@ -24,17 +24,18 @@ interface Page {
 }
 
 /** Where a list gets its devices, page by page. */
-export type DeviceSource = (page: Page, search: string) => Promise<PageResult<DeviceEntry>>
+export type DeviceSource = (page: Page, search: string) => Promise<PageResult<DeviceEntry | null>>
 
 export const deviceSource =
-  <Row extends object>(
-    ask: (page: Page & { tokenId: string | null }, search: string) => Promise<PageResult<Row> | null | undefined>,
-    entry: (row: Row) => DeviceEntry,
+  <Row extends object, Answer extends PageResult<Row>>(
+    ask: (page: Page & { tokenId: string | null }, search: string) => Promise<Answer | null | undefined>,
+    entry: (row: Row, answer: Answer) => DeviceEntry,
   ): DeviceSource =>
   async (page, search) => {
-    const reply = unlessRefused(await ask({ tokenId: persistent.get('tokenId'), ...page }, search))
+    const answer = await ask({ tokenId: persistent.get('tokenId'), ...page }, search)
+    if (!Array.isArray(answer?.rows)) return {}
     // The list leaves out what is no row, but counts it.
-    return { rows: reply?.rows?.map(row => row && entry(row)) }
+    return { rows: answer.rows.map(row => (isRecord(row) ? entry(row, answer) : null)) }
   }
 
 export const chargerLines = (

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { type ChargerKind, openChargerSettings, selectCharger } from '@/charger/chargerSelection'
 import { API, type ChargerRow, type GridnookRow, type InverterCard, type ThermletRow } from '@/services/api'
 import { region } from '@/services/presentSite'
-import { unlessRefused } from '@/services/replies'
+import { resultOf } from '@/services/replies'
 import { installersLines, isSettable } from '../inverters/inverterRow'
 import { openInverterSettings } from '../inverters/inverterSelection'
 import { chargerLines, type DeviceEntry, type DeviceSource, deviceSource } from './deviceEntry'
@@ -68,9 +68,9 @@ export const ownersDevices = (showPopup: (kind?: ChargerKind) => void): DeviceKi
   {
     name: 'Inverter',
     searchHint: 'InverterSN',
-    source: deviceSource(async (page, SN) => {
+    source: deviceSource((page, SN) => {
       const currentTime = dayjs().format('YYYY-MM-DD HH:mm:ss')
-      return unlessRefused(await API.invList(region(), { ...page, SN, currentTime })).result
+      return API.invList(region(), { ...page, SN, currentTime }).then(resultOf)
     }, inverterEntry),
   },
   {
@@ -78,7 +78,7 @@ export const ownersDevices = (showPopup: (kind?: ChargerKind) => void): DeviceKi
     searchHint: 'SN',
     source: deviceSource(
       (page, wifiSn) => API.getUpdateBatPage(region(), { ...page, wifiSn }),
-      row => chargerEntry(row, showPopup),
+      (row: ChargerRow) => chargerEntry(row, showPopup),
     ),
   },
   {

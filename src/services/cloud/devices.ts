@@ -86,8 +86,8 @@ export const devices = {
   /** `wifiSns` is the version's `taskId`, "#" and the device's registration number. */
   updateVersion: post<'tokenId' | 'wifiSns', Success>('/update/updateVersion'),
   /** The JSON text of a list of `UpgradeProgress`; an empty text means none. */
-  updateGetUpdateProgressByWifis: post<'wifiSNs', string>('/update/getUpdateProgressByWifis', body => body === null),
-  wifiEditEntity: post<'id' | 'updateFlag' | 'updateStatusFlag', unknown>('/devwifi/editEntity'),
+  updateGetUpdateProgressByWifis: post<'wifiSNs', string>('/update/getUpdateProgressByWifis', ''),
+  wifiEditEntity: post<'id' | 'updateFlag' | 'updateStatusFlag', unknown>('/devwifi/editEntity', null, ''),
   getDictionaryBatch: post<'dictCodes' | 'lang', DictionaryBatch>('/dictionary/getDictionaryBatch'),
 
   dataloggerconfigList: post<'wifiSn' | 'type' | 'websiteType' | 'tokenId', List<DataLoggerConfig>>(

@@ -48,5 +48,5 @@ export const installer = {
 
   /** A page of the web host, as text. */
   GETHTML: (region: Region, path: string, query: RequestFields = {}) => webHostGet<string>(region, path, query),
-  getVisit: post<'id', unknown>('/dissmanage/setViewNum'),
+  getVisit: post<'id', unknown>('/dissmanage/setViewNum', null, ''),
 }

@@ -81,6 +81,8 @@ export const monitoring = {
   invList: post<Page | 'SN' | 'currentTime', Result<PageResult<InverterCard>>>('/inverter/getPage'),
   getDailyInfo: post<'tokenId' | 'inverterSn' | 'wifiSn' | 'time' | 'userId', List<InverterDayPoint>>(
     '/inverter/getInverterState.do',
+    null,
+    '',
   ),
   getYield: post<Site | Period | 'inverterSn' | 'wifiSn', ReturnList<InverterYieldPoint>>('/inverter/getYield.do'),
 

@@ -1,7 +1,7 @@
 import { type InjectionKey, inject, onMounted, onUnmounted, provide, reactive, ref } from 'vue'
 import { useRouter } from 'vue-router'
 import { act, isConnectionLost } from '@/services/act'
-import { showOutcome, tipsShow, withdraw } from '@/services/feedback'
+import { showOutcome, tipsShow } from '@/services/feedback'
 import { perLaunch, persistent } from '@/services/stored'
 import { type Channel, inTurn } from './channels'
 import { now, type SettingsPage, type Write } from './page'
@@ -57,25 +57,20 @@ export function useSettings(page: SettingsPage, channel: Channel, hasRead = () =
     const words = await channel
       .read(facts => isLate() || state.learn(facts))
       .catch(error => {
-        if (!isLate()) fail(isConnectionLost(error) ? 'timeOut' : channel.noAnswer)
+        if (!isLate()) failure.value = isConnectionLost(error) ? 'timeOut' : channel.noAnswer
         return null
       })
     if (words === null || isLate()) return false
     // A block from before the last save would show the old value again.
     if (savesBefore !== saves) return read()
     if (!words) {
-      fail(channel.noAnswer)
+      failure.value = channel.noAnswer
       return false
     }
     state.receive(words)
     hasRead()
     keepGridCode()
     return true
-  }
-
-  function fail(reason: string): void {
-    failure.value = reason
-    withdraw(reason)
   }
 
   /** For the pages opened next, unless they are another inverter's by now. */
