@@ -1,11 +1,25 @@
 import { expect, test } from './fixture'
 
 test('a new site finds its place by postcode where the phone may not tell its position', async ({ page, signIn }) => {
+  test.slow()
   await signIn()
   await page.request.post('/simulator/phone', { data: { locationAllowed: false } })
   await page.getByRole('button', { name: 'Adicionar um Site' }).tap()
   await page.getByPlaceholder('SN do Wi-Fi').fill('SWNEW24001')
   await page.getByRole('button', { name: 'Próximo' }).tap()
+
+  // The owner looks at another dongle's inverter, and comes back.
+  await page.waitForURL('**/addSite')
+  const number = page.getByRole('textbox', { name: 'Wi-Fi NS.' })
+  await expect(number).toHaveValue('SWNEW24001')
+  await page.goto('/#/main/device')
+  const inverter = page.getByRole('article').first()
+  await inverter.getByRole('button', { name: 'Configurações' }).tap()
+  await expect(inverter).toBeHidden()
+  await page.goBack()
+  await expect(inverter).toBeVisible()
+  await page.goBack()
+  await expect(number).toHaveValue('SWNEW24001')
 
   const ok = page.getByRole('button', { name: 'OK', exact: true })
   await page.getByRole('textbox', { name: 'Nome do site' }).fill('Chácara São José')
@@ -25,7 +39,9 @@ test('a new site finds its place by postcode where the phone may not tell its po
   await ok.tap()
   await expect(page.getByText('Não foi possível obter a sua localização')).toBeVisible()
   await page.getByRole('textbox', { name: 'CEP' }).fill('13560-970')
+  const creation = page.waitForRequest('**/addSiteWithNmi')
   await ok.tap()
+  expect((await creation).postData()).toMatch(/wifiSn=SWNEW24001/)
   await page.getByRole('dialog').getByRole('button', { name: 'OK' }).tap()
   await page.waitForURL('**/siteList')
   await expect(page.getByText('Chácara São José')).toBeVisible()
@@ -50,6 +66,11 @@ test('a site takes several dongles, typed and scanned, and leads to their Wi-Fi'
   await page.getByRole('button', { name: 'OK' }).tap()
   await expect(numbers.first()).toHaveValue('SWNEW24002')
   await expect(numbers.last()).toHaveValue('SWNEW24003')
+  await numbers.last().fill('SWNEW24001')
+  await page.getByRole('button', { name: 'Ler código' }).last().tap()
+  await expect(page.getByPlaceholder('QR code')).toBeVisible()
+  await page.goBack()
+  await expect(numbers.last(), 'the number scanned before doesn’t come back').toHaveValue('SWNEW24001')
   await next.tap()
   await page.getByRole('dialog').getByRole('button', { name: 'OK' }).tap()
   await page.waitForURL('**/sitecurrentwifi')

@@ -1,4 +1,6 @@
 import type { RouteRecordRaw } from 'vue-router'
+import { redirectFrom } from '@/navigation/returnPath'
+import { perLaunch } from '@/services/stored'
 import { askFirst } from './provisioning/password'
 
 export const accountRoutes: RouteRecordRaw[] = [
@@ -14,7 +16,12 @@ export const accountRoutes: RouteRecordRaw[] = [
   { path: '/bindsn', name: 'bindsn', component: () => import('./dongleNumber/BindPage.vue') },
   { path: '/camera', name: 'camera', component: () => import('./dongleNumber/CameraPage.vue') },
   { path: '/addSN', name: 'addSN', props: { picture: true }, component: () => import('./dongleNumber/ScanPage.vue') },
-  { path: '/addSite', name: 'addSite', component: () => import('./site/AddSitePage.vue') },
+  {
+    path: '/addSite',
+    name: 'addSite',
+    beforeEnter: () => (perLaunch.get('newSiteDongle') ? true : redirectFrom('/siteList', '/scan')),
+    component: () => import('./site/AddSitePage.vue'),
+  },
   {
     path: '/addsiteinfo',
     name: 'addsiteinfo',

@@ -1,3 +1,4 @@
+import type { RouteLocationRaw } from 'vue-router'
 import { perLaunch } from '@/services/stored'
 import { router } from './router'
 
@@ -5,9 +6,22 @@ import { router } from './router'
 // find its way back borrows the place and hands it back when it is left.
 
 /** Opens a screen whose back arrow leads to `from`. */
-export function openFrom(from: string, path: string): void {
+export function openFrom(from: string, screen: RouteLocationRaw): void {
   perLaunch.set('setFrom', from)
-  router.push(path)
+  router.push(screen)
+}
+
+/** For a route that leads to such a screen in its own place. */
+export function redirectFrom(from: string, path: string): RouteLocationRaw {
+  perLaunch.set('setFrom', from)
+  return { path, replace: true }
+}
+
+/** Back to the screen that opened this one, as it was opened; after a new start of the app there is none. */
+export function returnTo(path: string): void {
+  const { back } = router.options.history.state
+  if (String(back).split('?', 1)[0] === path) router.back()
+  else router.push(path)
 }
 
 /** Where the back arrow leads. */

@@ -30,6 +30,8 @@ export const accountKeys = {
     'accountArr',
     'angentBack',
     'isInApp',
+    // The dongle that the service has let a new site have.
+    'newSiteDongle',
     // The charger chosen last with its site, and where its detail page leads back to.
     'Type_power',
     'Tpye_phase',

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { API } from '@/services/api'
 import { localSession } from '@/services/localSession'
-import { persistent } from '@/services/stored'
+import { perLaunch, persistent } from '@/services/stored'
 import { bindToSite, takeNumber } from './registrationNumber'
-import { callerOf, handBack } from './scanCallers'
+import { handOver, takeScanned } from './scanCallers'
 
 const beforeSignIn = vi.spyOn(API, 'vididateWifiSn')
 const forSite = vi.spyOn(API, 'vididateWifiSnAdd')
@@ -12,28 +12,28 @@ const bind = vi.spyOn(API, 'BindSn')
 beforeEach(() => {
   vi.clearAllMocks()
   persistent.clear()
+  perLaunch.clear()
   persistent.set('domain', 0)
   persistent.set('userId', 7)
 })
 
-test('a number that is accepted becomes the current dongle, before and after the sign-in', async () => {
+test('a number that is accepted leads to a new account, or waits for its new site', async () => {
   beforeSignIn.mockResolvedValue({ exception: 0 })
   expect(await takeNumber('SW1', true, reply => reply)).toBe('/signup')
   expect(beforeSignIn).toHaveBeenCalledWith(1, { sn: 'SW1' })
-  expect(persistent.get('wifiSN')).toBe('SW1')
 
-  persistent.set('sn', 'H015J23060412')
+  persistent.set('wifiSN', 'SW1')
   forSite.mockResolvedValue({ exception: 0 })
   expect(await takeNumber('SW2', false, reply => reply)).toBe('/addSite')
   expect(forSite).toHaveBeenCalledWith('0', { wifiSn: 'SW2', siteId: '', userId: '7' })
-  expect([persistent.get('wifiSN'), persistent.get('sn')]).toEqual(['SW2', ''])
+  expect([perLaunch.get('newSiteDongle'), persistent.get('wifiSN')]).toEqual(['SW2', 'SW1'])
 })
 
 test('a number that is refused changes nothing', async () => {
   forSite.mockResolvedValue({ exception: 1 })
   expect(await takeNumber('SW1', false, reply => reply)).toBeUndefined()
   await bindToSite('SW1', { ids: 3, siteName: 'Casa' })
-  expect(persistent.get('wifiSN')).toBeNull()
+  expect(perLaunch.get('newSiteDongle')).toBeNull()
   expect(bind).not.toHaveBeenCalled()
 })
 
@@ -48,10 +48,9 @@ test('names travel encoded once more than the form does it', async () => {
   ])
 })
 
-test('the camera hands its text back to who asked, and a password in memory only', () => {
-  expect(handBack('SW1', { code: '1' })).toEqual({ path: '/scan', query: { sn: 'SW1' } })
-  expect(handBack('SW1', { code: '5', index: '2' })).toEqual({ path: '/addsiteinfo', query: { sn: 'SW1', index: '2' } })
-  expect(handBack('secret', { code: '4' })).toBe('/localin')
-  expect(localSession.scannedPassword).toBe('secret')
-  expect([callerOf({ code: '7' }), handBack('SW1', {})]).toEqual([undefined, undefined])
+test('what the camera has read is taken once, and a password only where one is asked for', () => {
+  handOver('SW1', { code: '5', index: '2' })
+  expect([takeScanned(), takeScanned()]).toEqual([{ text: 'SW1', index: 2 }, undefined])
+  handOver('secret', { code: '4' })
+  expect([localSession.scannedPassword, takeScanned()]).toEqual(['secret', undefined])
 })

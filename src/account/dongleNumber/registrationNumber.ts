@@ -1,10 +1,9 @@
 import type { WhileShown } from '@/navigation/whileShown'
 import { API, type SiteCard } from '@/services/api'
 import { tipsShow, toastFail, toastSuccess } from '@/services/feedback'
-import { chooseInverter } from '@/services/presentDevice'
 import { signedInUser } from '@/services/presentSite'
 import type { Code } from '@/services/replies'
-import { persistent } from '@/services/stored'
+import { perLaunch, persistent } from '@/services/stored'
 
 /** Whether the service takes a dongle's number: before a sign-in, or for a site of the signed-in user. */
 async function accepted(sn: string, siteId?: Code): Promise<boolean> {
@@ -17,13 +16,13 @@ async function accepted(sn: string, siteId?: Code): Promise<boolean> {
   return false
 }
 
-/** Makes a dongle the current one. Tells which screen comes next; none when the number is refused. */
+/** For a new account, or else for a new site. Tells which screen comes next; none when the number is refused. */
 export async function takeNumber(sn: string, newAccount: boolean, whileShown: WhileShown): Promise<string | undefined> {
   const siteId = newAccount ? undefined : (persistent.get('siteId') ?? '')
   if (!(await whileShown(accepted(sn, siteId)))) return undefined
-  // Its inverter isn't known yet. That of another dongle would be asked for, and set, through this one.
-  chooseInverter({ sn: '', wifiSN: sn })
-  return newAccount ? '/signup' : '/addSite'
+  if (newAccount) return '/signup'
+  perLaunch.set('newSiteDongle', sn)
+  return '/addSite'
 }
 
 /** Adds a dongle to a site, and says how it went. */

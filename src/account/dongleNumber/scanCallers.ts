@@ -1,4 +1,4 @@
-import type { LocationQuery, RouteLocationRaw } from 'vue-router'
+import type { LocationQuery } from 'vue-router'
 import { localSession } from '@/services/localSession'
 
 /** The screens that open the camera, by the `code` with which they do. */
@@ -13,13 +13,23 @@ const callers: Record<string, string> = {
 
 export const callerOf = ({ code }: LocationQuery): string | undefined => callers[String(code)]
 
-/** Where the camera's caller finds what was read. */
-export function handBack(text: string, query: LocationQuery): RouteLocationRaw | undefined {
-  const path = callerOf(query)
-  if (path === '/localin') {
-    // It's the dongle's password, which an address would keep in the history.
-    localSession.scannedPassword = text
-    return path
-  }
-  return path && { path, query: { sn: text, index: query.index } }
+interface Scanned {
+  text: string
+  /** Which of the caller's numbers it is, where it has several. */
+  index: number
+}
+let scanned: Scanned | undefined
+
+/** Keeps what was read for the caller. */
+export function handOver(text: string, query: LocationQuery): void {
+  // That one asks for the dongle's password.
+  if (callerOf(query) === '/localin') localSession.scannedPassword = text
+  else scanned = { text, index: Number(query.index) }
+}
+
+/** Taken once: when the user comes back to the screen, what was typed or removed since counts. */
+export function takeScanned(): Scanned | undefined {
+  const taken = scanned
+  scanned = undefined
+  return taken
 }

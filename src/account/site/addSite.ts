@@ -1,7 +1,7 @@
 import { API } from '@/services/api'
 import { tipsShow, toastFail } from '@/services/feedback'
 import { signedInUser } from '@/services/presentSite'
-import { persistent } from '@/services/stored'
+import { perLaunch, persistent } from '@/services/stored'
 import { findPostcode } from './detection'
 import type { SeasonalTime } from './seasonalTime'
 import { china, placeFields, positionFields, type SiteDraft, seasonalFields } from './siteDraft'
@@ -13,8 +13,13 @@ export async function isPlaced(site: SiteDraft): Promise<boolean> {
   return isFound
 }
 
-/** Creates a site with the current dongle. True when there is one; else a toast has said why not. */
-export async function addSite(site: SiteDraft, seasonal: SeasonalTime, authorized: boolean): Promise<boolean> {
+/** Creates a site with a dongle. True when there is one; else a toast has said why not. */
+export async function addSite(
+  site: SiteDraft,
+  wifiSn: string,
+  seasonal: SeasonalTime,
+  authorized: boolean,
+): Promise<boolean> {
   const isChinese = site.nation === china
   const { success } = await API.addSite(persistent.get('domain'), {
     userId: signedInUser(),
@@ -25,8 +30,9 @@ export async function addSite(site: SiteDraft, seasonal: SeasonalTime, authorize
     ...positionFields(site),
     authorizeFlag: authorized ? 1 : 0,
     ...seasonalFields(seasonal),
-    wifiSn: persistent.get('wifiSN'),
+    wifiSn,
   })
-  if (success !== true) toastFail('AddFaild')
+  if (success === true) perLaunch.remove('newSiteDongle')
+  else toastFail('AddFaild')
   return success === true
 }

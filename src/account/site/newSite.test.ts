@@ -32,7 +32,6 @@ function draft() {
 beforeEach(() => {
   vi.clearAllMocks()
   persistent.set('domain', 1)
-  persistent.set('wifiSN', 'SW1')
 })
 
 test.each([
@@ -47,12 +46,12 @@ test.each([
 
 test('a site has either a postcode or a Chinese address, whose texts travel encoded once more', async () => {
   const site = draft()
-  await addSite(site, noSeasonalTime, true)
+  await addSite(site, 'SW1', noSeasonalTime, true)
   expect(sent()).toMatchObject({ siteName: 'My%20Site', timeZone: '(GMT-03:00) Brasília', postcode: '04101-000' })
   expect(sent()).toMatchObject({ province: '', county: '', town: '', longitude: '', wifiSn: 'SW1' })
 
   setNation(site, '中国')
-  await addSite(site, noSeasonalTime, false)
+  await addSite(site, 'SW1', noSeasonalTime, false)
   expect(sent()).toMatchObject({ timeZone: '(GMT-03:00)%20Bras%C3%ADlia', postcode: '', authorizeFlag: 0 })
   expect(sent()).toMatchObject({ province: '%E5%8C%97%E4%BA%AC%E5%B8%82', county: '%E4%B8%9C%E5%9F%8E%E5%8C%BA' })
 })
