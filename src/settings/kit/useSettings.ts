@@ -1,7 +1,7 @@
 import { type InjectionKey, inject, onMounted, onUnmounted, provide, reactive, ref } from 'vue'
 import { useRouter } from 'vue-router'
 import { act, isConnectionLost } from '@/services/act'
-import { showOutcome, tipsShow } from '@/services/feedback'
+import { showOutcome, tipsShow, withdraw } from '@/services/feedback'
 import { perLaunch, persistent } from '@/services/stored'
 import { type Channel, inTurn } from './channels'
 import { now, type SettingsPage, type Write } from './page'
@@ -80,6 +80,8 @@ export function useSettings(page: SettingsPage, channel: Channel, hasRead = () =
   }
 
   async function tell(write: Write): Promise<boolean> {
+    // What still stands there of the last save isn't said of this one.
+    withdraw('SetSuccess')
     const taken = await channel.send(write)
     if (taken) saves++
     showOutcome(taken)
