@@ -76,6 +76,10 @@ test('a ban keeps no limit that its register couldn’t hold', () => {
   expect([7200, '7200', '99999999', '-5', ''].map(limitOf)).toEqual([7200, 7200, 0, 0, 0])
 })
 
+test('the field of a PIN that was never set is empty', () => {
+  expect(testPage(privateCharger, { 29: 1 }).state.picked('RFIDPINValue')).toBe('')
+})
+
 test('a PIN that was changed doesn’t come back when its field has been out of sight', () => {
   const { state, save } = testPage(privateCharger, { 29: 1, 30: 0x3231, 31: 0x3433, 32: 0x3635 })
   expect(state.picked('RFIDPINValue')).toBe('123456')

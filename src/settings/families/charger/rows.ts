@@ -58,12 +58,12 @@ export function imbalance(when: Rule): Row[] {
   ]
 }
 
-/** Two characters to a word, the earlier one in its low byte. */
+/** Two characters to a word, the earlier one in its low byte. Where no PIN was ever set they are 0. */
 const pinText: Read = words => {
   const [first, second, third] = words.slice(30, 33)
   return first === undefined || second === undefined || third === undefined
     ? undefined
-    : showEVPwd(first, second, third)
+    : showEVPwd(first, second, third).replaceAll('\0', '')
 }
 const pinWord = (pin: Value, place: number) => {
   const text = String(pin)
