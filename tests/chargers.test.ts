@@ -11,7 +11,7 @@ test('a charger’s restrictions stay to be saved until it takes them, and then 
   const charger = page.getByRole('article').filter({ hasText: 'SC22J23080218' })
   await charger.getByRole('button', { name: 'Configurações' }).tap()
   await page.getByRole('button', { name: 'Configurações avançadas' }).tap()
-  await expect(button('Application Scenarios')).toContainText('OCPP')
+  await expect(button('Application Scenarios Commercial Charger(OCPP)')).toBeVisible()
   await page.getByRole('button', { name: 'Charging Restrict' }).tap()
   await page.getByRole('button', { name: /exclusão.*07:00-12:00/ }).tap()
   await button('OK').tap()

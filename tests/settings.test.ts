@@ -56,7 +56,6 @@ test('a list of grid codes that failed to come comes at a tap', async ({ page, s
   await page.request.post('/simulator/faults', { data: { kind: 'status', match: 'getDictionary' } })
   await page.getByText('Código de rede').tap()
   await expect(page.getByText('Não foi possível conectar')).toBeVisible()
-  await expect(button('Código de rede')).toHaveText('0')
-  await button('Código de rede').tap()
+  await button('Código de rede 0').tap()
   await expect(button('PUERTO RICO')).toBeVisible()
 })

@@ -52,6 +52,26 @@ test('a bound follows the value in force of another row, and nothing is sent bef
   expect(state.save(limit)).toEqual({ field: 'limit', problem: 'Range：0 ~ 50' })
 })
 
+test('a wrong entry is told when its field is left, until it is right or taken back', () => {
+  const state = new PageState(page, 'cloud')
+  state.receive([0, 0, 20, 50, 2])
+  const type = (text: string) => {
+    state.draft('limit', text)
+    return state.complaint('limit')
+  }
+  expect([type('60'), state.isChanged('limit')]).toEqual([undefined, true])
+  state.check('limit')
+  expect(state.complaint('limit')).toBe('Range：0 ~ 50')
+  expect([type('20'), state.isChanged('limit')]).toEqual([undefined, false])
+
+  type('60')
+  state.save(limit)
+  state.draft('most', '70')
+  const save = state.save(most)
+  if ('brings' in save) state.confirm(save)
+  expect(state.complaint('limit')).toBeUndefined()
+})
+
 test('what the user chose to see stays through a refresh', () => {
   const curve = view('curve', { columns: [], start: 1 })
   const state = new PageState({ ...page, groups: [{ title: 'Grid', rows: [curve] }] }, 'cloud')

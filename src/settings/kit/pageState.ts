@@ -55,6 +55,8 @@ export class PageState implements Device {
   private showing: Record<string, Value | undefined>
   private drafts: Record<string, Value> = {}
   private facts: Facts = {}
+  /** The entries that were found wrong: their fields say so until they are changed. */
+  private readonly refused = new Set<string>()
   /** What the user has chosen to see. */
   private readonly views: Record<string, Value> = {}
 
@@ -135,6 +137,7 @@ export class PageState implements Device {
   /** Empties the fields until the next block; what is in force stays known. */
   refresh(): void {
     this.drafts = {}
+    this.refused.clear()
     for (const [name, field] of this.fields) if (!this.keeps(field)) delete this.showing[name]
   }
 
@@ -147,11 +150,28 @@ export class PageState implements Device {
   draft(field: string, value: Value): void {
     const drafts = this.named(field).widget === 'view' ? this.views : this.drafts
     drafts[field] = value
+    this.refused.delete(field)
   }
 
   /** Forgets what was typed into a field; rows that disappear do this. */
   dropDraft(field: string): void {
     delete this.drafts[field]
+    this.refused.delete(field)
+  }
+
+  /** Whether a Save would bring something new. */
+  isChanged(field: string): boolean {
+    return field in this.drafts && String(this.drafts[field]) !== String(this.showing[field] ?? '')
+  }
+
+  /** The user has done with a field. */
+  check(field: string): void {
+    if (this.isChanged(field) && this.problem(this.named(field))) this.refused.add(field)
+  }
+
+  /** Why what was typed can't be saved, once the user has done with it. */
+  complaint(field: string): string | undefined {
+    return this.refused.has(field) ? this.problem(this.named(field)) : undefined
   }
 
   save(row: SavingRow): Save {
@@ -161,6 +181,7 @@ export class PageState implements Device {
       return 'write' in command ? { ...command, registers: [] } : command
     }
     const save = row.widget === 'form' ? this.saveForm(row) : this.saveSetting(row)
+    if ('problem' in save) this.refused.add(save.field)
     // Which settings a device has, and within what bounds, follows from what was read.
     return 'write' in save && !this.words.length ? { notice: 'InvNoResponse' } : save
   }
@@ -193,7 +214,7 @@ export class PageState implements Device {
   }
 
   /** Why the text of an entry can't be saved. */
-  problem(field: Field): string | undefined {
+  private problem(field: Field): string | undefined {
     return field.widget === 'entry' ? field.problem(String(this.picked(field.field) ?? ''), this) : undefined
   }
 

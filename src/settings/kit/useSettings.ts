@@ -13,8 +13,8 @@ export interface Settings {
   channel: Channel
   /** Sends a write and tells the user how it went, wherever he is by then; true when the device took it. */
   send: (write: Write) => Promise<boolean>
-  /** Sends what a row holds; gives the message that its field shows when nothing can be sent. */
-  save: (row: SavingRow) => Promise<{ field: string; problem: string } | undefined>
+  /** Sends what a row holds, or says why nothing can be sent; true when the device took it. */
+  save: (row: SavingRow) => Promise<boolean>
 }
 const key: InjectionKey<Settings> = Symbol('settings')
 
@@ -96,15 +96,14 @@ export function useSettings(page: SettingsPage, channel: Channel, hasRead = () =
     act(() =>
       inTurn(async () => {
         const result = state.save(row)
-        if ('problem' in result) return result
         if ('notice' in result) tipsShow(channel.noAnswer)
-        else if (await tell(result.write)) {
-          state.confirm(result)
-          if ('safety' in result.brings) keepGridCode()
-        }
-        return undefined
+        // Of a problem its field tells.
+        if (!('write' in result) || !(await tell(result.write))) return false
+        state.confirm(result)
+        if ('safety' in result.brings) keepGridCode()
+        return true
       }),
-    ).catch(() => undefined)
+    ).catch(() => false)
 
   function refresh() {
     state.refresh()
