@@ -111,11 +111,20 @@ test.each([
   [{ exception: 'tokenId不合法!登陆过期!' }, false],
   ['tokenId不合法!', false],
 ])('%j reports an expired sign-in: %j', async (body, expired) => {
+  persistent.set('tokenId', 'secret-token')
   persistent.set('role', 5)
   answer.body = JSON.stringify(body)
   expect(await cloudPost(1, '/a', {})).toEqual(body)
   expect(persistent.get('role')).toBe(expired ? null : '5')
   expect(feedback.loginAgain).toHaveBeenCalledTimes(expired ? 1 : 0)
+})
+
+test('a dongle, or a service to which nobody has signed in, reports no expired sign-in', async () => {
+  answer.body = '{"result":"tokenId不合法!"}'
+  await cloudPost(1, '/a', {})
+  persistent.set('tokenId', 'secret-token')
+  await donglePost({}, 0)
+  expect(feedback.loginAgain).not.toHaveBeenCalled()
 })
 
 test('a reply to a sign-in that was replaced meanwhile leaves the new one alone', async () => {

@@ -98,8 +98,9 @@ async function send<Reply>(request: AxiosRequestConfig, refuses?: (body: unknown
   const reply = axios.request({ ...request, withCredentials: true })
   const { data } = await inTime(reply, request.timeout).catch(fail)
   if (refuses?.(data)) return fail(new AxiosError('No answer', AxiosError.ERR_BAD_RESPONSE))
-  // A late reply can tell of a sign-in that the user has replaced meanwhile.
-  if (reportsExpiry(data) && request.headers?.tokenId === signedIn().tokenId) {
+  // A late reply can tell of a sign-in that the user has replaced meanwhile; one to a request without a token, of none.
+  const tokenId = request.headers?.tokenId
+  if (tokenId && tokenId === signedIn().tokenId && reportsExpiry(data)) {
     persistent.remove('role')
     loginAgain()
   }
