@@ -8,8 +8,8 @@ const phases = ['GridAPower', 'GridBPower', 'GridCPower'] as const
 export function connectedFlow(inverterType: number | undefined, values: DecodedValues | undefined): InverterFlow {
   const flow = inverterFlow(inverterType, values)
   if (!flow.isEps || !values) return flow
-  const output = phases.reduce((sum, phase) => sum + (values[phase].value ?? 0), 0)
-  return { ...flow, powers: { ...flow.powers, load: output - (flow.powers?.grid ?? 0) } }
+  const output = phases.reduce((sum, phase) => sum + (values[phase].value ?? Number.NaN), 0)
+  return { ...flow, powers: { ...flow.powers, load: output - (flow.powers?.grid ?? Number.NaN) } }
 }
 
 /** Only a meter tells what goes to the grid and to the loads. */
@@ -18,5 +18,5 @@ export function connectedFigures(
   flow: InverterFlow,
 ): Partial<Record<FlowNode, string[]>> {
   const figures = flowFigures(inverterType, flow)
-  return flow.powers?.hasMeter ? figures : { ...figures, grid: [], load: [] }
+  return flow.powers?.hasMeter === false ? { ...figures, grid: [], load: [] } : figures
 }

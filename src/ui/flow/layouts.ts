@@ -32,8 +32,11 @@ const none: Required<FlowPowers> = {
   hasMeter: false,
 }
 
-export const litArrows = ({ arrows }: FlowLayout, powers: FlowPowers): readonly Arrow[] =>
-  arrows.filter(([, , isLit]) => isLit({ ...none, ...powers }))
+/** What is unknown lights no arrow. */
+export function litArrows({ arrows }: FlowLayout, powers: FlowPowers): readonly Arrow[] {
+  const known = Object.fromEntries(Object.entries(powers).filter(([, power]) => power))
+  return arrows.filter(([, , isLit]) => isLit({ ...none, ...known }))
+}
 
 const [left, middle, right] = [62, 180, 298]
 
