@@ -7,11 +7,13 @@ import { keepPortalClosed, routes } from '@/app/routes'
 import { connectFirst } from '@/bluetooth/routes'
 import { heedBackKey } from '@/bridge/backKey'
 import { clearCookies } from '@/bridge/cookies'
+import { isAtDongle, signInFirst } from '@/local/routes'
 import { loadLanguage } from '@/messages'
 import { leaveOverlays } from '@/navigation/overlay'
 import { router } from '@/navigation/router'
 import { forgetAccount } from '@/navigation/session'
 import { afterExpiry } from '@/services/feedback'
+import { endLocalSession } from '@/services/localSession'
 import { persistent } from '@/services/stored'
 import '@/ui/theme.css'
 
@@ -23,7 +25,12 @@ addEventListener('unhandledrejection', event => {
   if (event.reason?.isAxiosError) event.preventDefault()
 })
 
-afterExpiry(() => {
+afterExpiry(end => {
+  if (end === 'AnotherDevice') {
+    endLocalSession()
+    if (isAtDongle(router.currentRoute.value.path)) router.push('/localin')
+    return
+  }
   // Its token too: replies that still tell of this sign-in then tell nothing new.
   forgetAccount()
   clearCookies()
@@ -34,6 +41,7 @@ for (const route of routes) router.addRoute(route)
 router.beforeEach(leaveOverlays)
 router.beforeEach(keepPortalClosed)
 router.beforeResolve(connectFirst)
+router.beforeResolve(signInFirst)
 
 // The router fetches the first screen while the texts load.
 const app = createApp(App).use(router)

@@ -1,5 +1,5 @@
 import type { ConnectedInverter } from '@/services/connectedInverter'
-import { alert, tipsShow } from '@/services/feedback'
+import { alert, connectionLost } from '@/services/feedback'
 import { connectInverter } from '@/services/presentDevice'
 import { type Information, protocol, type Readable } from './protocol'
 
@@ -52,7 +52,7 @@ export function openLink(send: (request: Uint8Array) => Promise<void>, ready: Pr
           if (isWanted()) tell()
           giveUp()
         }
-        timer = setTimeout(fail, wait, () => tipsShow('InvNoResponse'))
+        timer = setTimeout(fail, wait, () => connectionLost('InvNoResponse'))
         hear = reply => {
           const understood = understand(reply)
           if (understood === undefined) return
@@ -96,7 +96,7 @@ export function openLink(send: (request: Uint8Array) => Promise<void>, ready: Pr
       }
       const words = await ask(protocol.read(what), understand, isShown)
       if (words) return words
-      if (isShown()) tipsShow('InvNoResponse')
+      if (isShown()) connectionLost('InvNoResponse')
       throw new Error('An answer without data over Bluetooth')
     }
 

@@ -1,7 +1,6 @@
 import { onMounted, ref, shallowRef } from 'vue'
 import { type DecodedValues, invAdres } from '@/device/invAdres'
-import { useWhileShown } from '@/navigation/whileShown'
-import { showLoading } from '@/services/act'
+import { useLoading, useWhileShown } from '@/navigation/whileShown'
 import { useConnectedInverter } from '@/services/connectedInverter'
 
 /** What the connected inverter measures, read when the screen shows and on demand. To be called while it is set up. */
@@ -11,13 +10,13 @@ export function useReading() {
   const inverterType = ref(inverter.inverterType)
   const values = shallowRef<DecodedValues>()
 
-  /** Answers whether the inverter did. */
-  async function read(): Promise<boolean> {
-    const words = await whileShown(showLoading(inverter.realTime)).catch(() => undefined)
-    inverterType.value = inverter.inverterType
-    if (words) values.value = invAdres.getRealTimeData(inverterType.value, words)
-    return words !== undefined
-  }
+  const read = useLoading(async () => {
+    const words = await whileShown(inverter.realTime()).finally(() => {
+      inverterType.value = inverter.inverterType
+    })
+    values.value = invAdres.getRealTimeData(inverterType.value, words)
+    return true
+  })
   onMounted(read)
   return { inverterType, values, read }
 }

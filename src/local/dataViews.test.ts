@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import type { RealTimeReply } from '@/services/setapi'
 import { dataGroups, type Reading } from './dataViews'
 import { readingOf } from './localInverter'
 import { quendleFirmware } from './quendleFirmware'
@@ -21,18 +20,16 @@ test.each([
 })
 
 test('reads either protocol, as the dongle says up to type 7', () => {
-  const reply = {
-    Information: [0, 3, 'REGISTERS', 'OLDER', 1.1, 'D2.3', 0.5, 'A7', 0, 0],
-    Data: Array.from({ length: 93 }, (_, index) => index * 10),
-  } as unknown as RealTimeReply
-  const read = (inverterType: string, transportType: string) =>
-    lines(inverterType, readingOf({ inverterType, transportType }, reply))
-
-  expect(read('3', '0')).toMatchObject({ PV1Voltage: '20.0V', InverterSN: 'OLDER', DSPVersion: 'D2.3' })
-  expect(read('3', '1')).toMatchObject({ PV1Voltage: '3.0V', InverterSN: 'REGISTERS', DSPVersion: '1.10' })
-  expect(read('8', '0')).toMatchObject({ InverterSN: 'REGISTERS' })
-  expect(read('18', '1')).toMatchObject({ DSPVersion: '110', ARMVersion: '050' })
-  expect(read('24', '1'), 'words that nobody knows').toMatchObject({ PV1Voltage: '-', InverterSN: '-' })
+  const read = (inverterType: number, transportType: number) => {
+    const Information = [0, inverterType, 'REGISTERS', 'OLDER', 1.1, 'D2.3', 0.5, 'A7', 0, transportType]
+    const Data = Array.from({ length: 93 }, (_, index) => index * 10)
+    return lines(inverterType, readingOf({ Information, Data }))
+  }
+  expect(read(3, 0)).toMatchObject({ PV1Voltage: '20.0V', InverterSN: 'OLDER', DSPVersion: 'D2.3' })
+  expect(read(3, 1)).toMatchObject({ PV1Voltage: '3.0V', InverterSN: 'REGISTERS', DSPVersion: '1.10' })
+  expect(read(8, 0)).toMatchObject({ InverterSN: 'REGISTERS' })
+  expect(read(18, 1)).toMatchObject({ DSPVersion: '110', ARMVersion: '050' })
+  expect(read(24, 1), 'words that nobody knows').toMatchObject({ PV1Voltage: '-', InverterSN: '-' })
 })
 
 test('tells a Quendle’s part among parallel inverters, and which of the others are online', () => {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { invAdres } from '@/device/invAdres'
-import { beforeReading, flowFigures, inverterFlow } from './inverterFlow'
+import { flowFigures, inverterFlow } from './inverterFlow'
 
 const words = (held: Record<number, number>) => Array.from({ length: 170 }, (_, index) => held[index] ?? 0)
 const registers = (type: number, held: Record<number, number>) =>
@@ -60,6 +60,8 @@ test.each([
   expect(flowFigures(type, registers(type, held))).toMatchObject(figures)
 })
 
-test('shows no power before the first reading', () => {
-  expect(flowFigures('', beforeReading)).toEqual({ pv: ['0.0W'], inverter: ['0.0W'], battery: [], grid: [], load: [] })
+test('what was never read, or is missing from the words, is unknown', () => {
+  expect(flowFigures('', {})).toEqual({ pv: ['-'], inverter: ['-'], battery: [], grid: ['-'], load: ['-'] })
+  const cutShort = inverterFlow(15, invAdres.getRealTimeData(15, words(fennic).slice(0, 10)))
+  expect(flowFigures(15, cutShort)).toMatchObject({ inverter: ['3000.0W'], battery: ['-', '-'], load: ['-'] })
 })

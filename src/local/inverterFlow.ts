@@ -4,7 +4,7 @@ import { workMode } from '@/device/workMode'
 import { numFilter } from '@/services/filters'
 import type { FlowNode, FlowPowers } from '@/ui/flow/layouts'
 
-/** What a home page shows of one inverter: energies in kWh, the battery's charge in percent. */
+/** What a home page shows of one inverter: energies in kWh, the battery's charge in percent. What is NaN is unknown. */
 export interface InverterFlow {
   yieldToday?: number
   yieldTotal?: number
@@ -16,11 +16,6 @@ export interface InverterFlow {
   mode?: string
 }
 
-export const beforeReading: InverterFlow = {
-  batSoc: 0,
-  powers: { pv: 0, battery: 0, grid: 0, inverter: 0, load: 0, hasMeter: false },
-}
-
 const inputs = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12] as const
 const phases = ['A', 'B', 'C'] as const
 const epsMode = 7
@@ -28,7 +23,7 @@ const epsMode = 7
 export function inverterFlow(inverterType: InverterType, values: DecodedValues | undefined): InverterFlow {
   // Nobody knows the words of some inverters.
   if (!values) return {}
-  const power = (field: keyof DecodedValues) => values[field]?.value || 0
+  const power = (field: keyof DecodedValues) => values[field]?.value ?? Number.NaN
   const sum = (fields: (keyof DecodedValues)[]) => fields.reduce((total, field) => total + power(field), 0)
 
   const runMode = values.RunMode.value ?? ''
@@ -40,9 +35,11 @@ export function inverterFlow(inverterType: InverterType, values: DecodedValues |
       : sum(inputs.map(input => `PowerDc${input}` as const))
   const feedIn = power('feedInPower')
   // The older protocol has one figure for the whole inverter, on and off the grid, and one for the backup output.
-  const older = values.InverterPower?.value
-  const backup = older === undefined ? sum(phases.map(phase => `EPS${phase}Power` as const)) : power('EPSAPower')
-  const inverter = isEps ? backup : sum(phases.map(phase => `Grid${phase}Power` as const))
+  const isOlder = values.InverterPower !== undefined
+  const backup = isOlder ? power('EPSAPower') : sum(phases.map(phase => `EPS${phase}Power` as const))
+  const grid = phases.map(phase => `Grid${phase}Power` as const)
+  // Its list may end before the phases that an inverter lacks.
+  const inverter = isEps ? backup : sum(isOlder ? grid.filter(field => power(field)) : grid)
   const hasMeter = [feedIn, power('FeedInEnergy'), power('ConsumeEnergy')].some(value => value !== 0)
   return {
     yieldToday: values.Yield_Today.value,
@@ -53,7 +50,7 @@ export function inverterFlow(inverterType: InverterType, values: DecodedValues |
       battery: power('BAT_Power'),
       grid: feedIn,
       inverter,
-      load: (older ?? inverter) - feedIn,
+      load: (isOlder ? power('InverterPower') : inverter) - feedIn,
       hasMeter,
     },
     isEps,
@@ -68,7 +65,7 @@ export function flowFigures(inverterType: InverterType, flow: InverterFlow): Par
   const { pv, battery, inverter, grid, load, hasMeter } = flow.powers ?? {}
   const model = modelOf(inverterType)
   // A Quendle knows the site's load and feed-in without a meter.
-  const knowsSite = hasMeter || model?.family === 'quendle'
+  const knowsSite = hasMeter !== false || model?.family === 'quendle'
   return {
     pv: model?.family === 'alvire' ? [] : [magnitude(pv)],
     battery: model?.battery ? [magnitude(flow.batSoc, '%'), magnitude(battery)] : [],

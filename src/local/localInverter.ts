@@ -2,6 +2,7 @@ import { type DecodedValues, invAdres } from '@/device/invAdres'
 import { type InverterKind, speaksRegisters } from '@/device/models'
 import { serialIn } from '@/services/dongle'
 import { ifNull } from '@/services/filters'
+import { isCharger, localSession } from '@/services/localSession'
 import { chooseInverter } from '@/services/presentDevice'
 import type { RealTimeReply } from '@/services/setapi'
 import { persistent } from '@/services/stored'
@@ -13,31 +14,36 @@ export const inverterIn = ({ Information }: RealTimeReply): InverterKind => ({
 })
 
 /** Nothing for an inverter whose words nobody knows. */
-export const valuesOf = (inverter: InverterKind, { Data }: RealTimeReply): DecodedValues | undefined =>
-  speaksRegisters(inverter) ? invAdres.getRealTimeData(inverter.inverterType, Data) : invAdres.getOlderData(Data)
+export const valuesOf = (reply: RealTimeReply): DecodedValues | undefined =>
+  speaksRegisters(inverterIn(reply))
+    ? invAdres.getRealTimeData(inverterIn(reply).inverterType, reply.Data)
+    : invAdres.getOlderData(reply.Data)
 
-export function readingOf(inverter: InverterKind, reply: RealTimeReply): Reading | undefined {
-  const values = valuesOf(inverter, reply)
+export function readingOf(reply: RealTimeReply): Reading | undefined {
+  const values = valuesOf(reply)
   if (!values) return undefined
   const [, , serial, olderSerial, dsp, olderDsp, arm, olderArm] = reply.Information
-  return speaksRegisters(inverter)
+  return speaksRegisters(inverterIn(reply))
     ? { values, serial, dsp, arm }
     : { values, serial: olderSerial, dsp: ifNull(olderDsp), arm: ifNull(olderArm) }
 }
 
-/** The other tabs and the settings pages follow the inverter behind the dongle. */
-export function selectInverter(reply: RealTimeReply): void {
-  const { inverterType, transportType } = inverterIn(reply)
-  const [moduleType, workMode] = reply.Information.slice(10)
-  persistent.set('dongleModType', moduleType ?? '')
-  persistent.set('dongleWorkMode', workMode ?? '')
-  chooseInverter({
-    sn: serialIn(reply) ?? '',
-    inverterType,
-    transportType: speaksRegisters({ inverterType, transportType }) ? 1 : transportType,
-  })
+/** The pages at the dongle are for the device that has answered there. */
+export function meetDevice(reply: Partial<RealTimeReply>): void {
+  const sn = serialIn(reply)
+  if (!sn) return
+  if (hasReading(reply) && !isCharger(sn)) {
+    const inverter = inverterIn(reply)
+    localSession.device = { sn, ...inverter, ...(speaksRegisters(inverter) && { transportType: 1 }) }
+    const [moduleType, workMode] = reply.Information.slice(10)
+    persistent.set('dongleModType', moduleType ?? '')
+    persistent.set('dongleWorkMode', workMode ?? '')
+  }
+  // An inverter that is busy tells no more than its serial.
+  localSession.device ??= { sn }
+  chooseInverter(localSession.device)
 }
 
 /** A dongle that can't reach its inverter, or wasn't given its password, answers otherwise. */
 export const hasReading = (reply: Partial<RealTimeReply>): reply is RealTimeReply =>
-  Array.isArray(reply.Information) && Array.isArray(reply.Data)
+  Array.isArray(reply.Information) && Array.isArray(reply.Data) && reply.Data.length > 0

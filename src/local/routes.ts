@@ -1,10 +1,30 @@
 import type { RouteRecordRaw } from 'vue-router'
+import { returnLentPath } from '@/navigation/returnPath'
+import { localSession } from '@/services/localSession'
+import { chooseInverter } from '@/services/presentDevice'
 
 const tabs = (shell: string) => [
   { title: 'Home', icon: 'home-o', path: `${shell}/localflow` },
   { title: 'Alarm', icon: 'warning-o', path: `${shell}/alarm` },
   { title: 'Data', icon: 'bar-chart-o', path: `${shell}/data` },
 ]
+
+/** The screens of the device behind the dongle. */
+export const isAtDongle = (path: string): boolean => /^\/(local\/|evlocal|localEVset|settingtype|bd)/i.test(path)
+
+/**
+ * They open while somebody is signed in to the dongle, which ends with the app's memory, and for the device there:
+ * another may have been chosen in the cloud meanwhile.
+ */
+export function signInFirst({ path }: { path: string }) {
+  if (!isAtDongle(path)) return true
+  if (localSession.password) {
+    chooseInverter(localSession.device ?? { sn: '' })
+    return true
+  }
+  returnLentPath()
+  return { path: '/localin', replace: true }
+}
 
 export const localRoutes: RouteRecordRaw[] = [
   { path: '/localin', name: 'localin', component: () => import('./SignInPage.vue') },

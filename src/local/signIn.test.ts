@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { addressOfDongle } from '@/services/dongleNetwork'
-import { tipsShow } from '@/services/feedback'
-import { localSession } from '@/services/localSession'
+import { tipsShow, tipsShowLong } from '@/services/feedback'
+import { endLocalSession, localSession } from '@/services/localSession'
 import { SETAPI } from '@/services/setapi'
-import { perLaunch, persistent } from '@/services/stored'
+import { perLaunch } from '@/services/stored'
 import { signIn } from './signIn'
 
-vi.mock('@/services/feedback', () => ({ tipsShow: vi.fn(), loadingShow: vi.fn() }))
+vi.mock('@/services/feedback')
 vi.mock('@/services/dongleNetwork')
 
 const dongle = vi.spyOn(SETAPI, 'LocalIn')
@@ -23,9 +23,8 @@ beforeEach(() => {
   vi.useFakeTimers()
   vi.resetAllMocks()
   vi.mocked(addressOfDongle).mockResolvedValue(1)
-  localSession.password = 'last'
+  endLocalSession()
   perLaunch.clear()
-  persistent.set('inverterType', '15')
 })
 
 test.each(['a&optType=setReg', 'a\nb'])('sends no password that would add fields: %j', async password => {
@@ -34,22 +33,29 @@ test.each(['a&optType=setReg', 'a\nb'])('sends no password that would add fields
   expect(dongle).not.toHaveBeenCalled()
 })
 
-test('keeps the last password when the dongle refuses the new one', async () => {
+test('a refused password opens nothing', async () => {
   expect(await enter('wrong', 'N')).toBeUndefined()
   expect(tipsShow).toHaveBeenCalledWith('LoginFailed')
-  expect(localSession.password).toBe('last')
+  expect(localSession.password).toBe('')
   expect(perLaunch.get('LocalDomain')).toBe('1')
 })
 
+test('a phone without Wi-Fi is to join that of the dongle first', async () => {
+  vi.mocked(addressOfDongle).mockRejectedValue(new Error())
+  expect(await enter('admin')).toBeUndefined()
+  expect(tipsShowLong).toHaveBeenCalledWith('LocalTipMsgWifiSet')
+  expect(dongle).not.toHaveBeenCalled()
+})
+
 test.each([
-  ['an inverter', { SN: 'H0', Information: [0, 3, 0, 0, 0, 0, 0, 0, 0, 2], Data: [] }, '/local/localflow', '3'],
-  ['an EV charger', { sn: 'SC07', Information: [0, 3], Data: [] }, '/evlocal/localflow', null],
-  ['what tells its number twice', { SN: 'H0', sn: 'SC07' }, '/local/localflow', null],
-  ['what answers with a text', 'busy', '/local/localflow', null],
-  ['what doesn’t answer', null, undefined, null],
-])('opens the home of %s and forgets the last inverter', async (_, reply, home, inverterType) => {
+  ['an inverter', { SN: 'H0', Information: [0, 3, 0, 0, 0, 0, 0, 0, 0, 2], Data: [1] }, '/local/localflow', 3],
+  ['an EV charger', { sn: 'SC07', Information: [0, 3], Data: [1] }, '/evlocal/localflow', undefined],
+  ['what tells its number twice', { SN: 'H0', sn: 'SC07' }, '/local/localflow', undefined],
+  ['what answers with a text', 'busy', '/local/localflow', undefined],
+  ['what doesn’t answer', null, undefined, undefined],
+])('opens the home of %s', async (_, reply, home, inverterType) => {
   expect(await enter(' padded ', 'Y', reply)).toBe(home)
   expect(dongle).toHaveBeenLastCalledWith({ optType: 'ReadRealTimeData', pwd: ' padded ' }, 1)
-  expect(persistent.get('inverterType')).toBe(inverterType)
+  expect([localSession.password, localSession.device?.inverterType]).toEqual([' padded ', inverterType])
   expect(perLaunch.get('startSetTime')).toBe(home === '/evlocal/localflow' ? 'startSetTime' : null)
 })

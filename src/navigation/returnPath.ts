@@ -36,6 +36,6 @@ export function lendReturnPath(from: string): void {
 /** The page that lent its way back has it again. */
 export function returnLentPath(): void {
   const before = perLaunch.get('setFromBefore')
-  if (before) perLaunch.set('setFrom', before)
+  if (before !== null) perLaunch.set('setFrom', before)
   perLaunch.remove('setFromBefore')
 }

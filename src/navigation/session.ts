@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { endLocalSession } from '@/services/localSession'
 import { accountKeys, perLaunch, persistent } from '@/services/stored'
 
 /** Grows with each emptying of the cache; the root screen keeps no screen across two numbers. */
@@ -19,9 +20,10 @@ export function renewCache(): void {
   stale = false
 }
 
-/** However a sign-in ends, the next account finds neither site nor device nor screen of the last one. */
+/** However a sign-in ends, the next account finds neither site nor device, dongle or screen of the last one. */
 export function forgetAccount(): void {
   persistent.remove(...accountKeys.persistent)
   perLaunch.remove(...accountKeys.perLaunch)
+  endLocalSession()
   dropCachedScreens()
 }

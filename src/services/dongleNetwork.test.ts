@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { findPosition } from '@/bridge/position'
 import { wifi } from '@/bridge/wifi'
-import { addressOfDongle, homeNetwork, joinDongle, LocationOff, leaveDongle } from './dongleNetwork'
+import { AnotherNetwork, addressOfDongle, homeNetwork, joinDongle, LocationOff, leaveDongle } from './dongleNetwork'
+import { SETAPI } from './setapi'
 
 vi.mock('@/bridge/position')
 vi.mock('@/bridge/wifi', () => ({ wifi: { join: vi.fn(), leave: vi.fn(), network: vi.fn(), ownAddress: vi.fn() } }))
@@ -33,19 +34,21 @@ test('joins and leaves never overlap, and a join given up meanwhile never happen
 })
 
 test('the network at home is none of a dongle, not even while the phone still leaves one', async () => {
-  phone.network.mockResolvedValue('Wifi_SW1')
+  phone.network.mockResolvedValue('Wifi_Silva')
+  expect(await homeNetwork(1)).toBe('Wifi_Silva')
+  phone.network.mockResolvedValue('Wifi_SWKR7M2014')
   expect(await homeNetwork(1)).toBe('')
   phone.leave.mockImplementation(async () => {
     await new Promise(resolve => setTimeout(resolve, 20))
     phone.network.mockResolvedValue('Home')
   })
-  leaveDongle('SW1')
+  leaveDongle('SWKR7M2014')
   expect(await homeNetwork(1)).toBe('Home')
 })
 
 test('fails when the phone ends up in another network, and asks for none without a position', async () => {
   phone.network.mockResolvedValue('Home')
-  await expect(join('A')).rejects.toThrow('another network')
+  await expect(join('A')).rejects.toThrow(AnotherNetwork)
   vi.mocked(findPosition).mockRejectedValue(new Error())
   await expect(join('B')).rejects.toThrow(LocationOff)
   expect(phone.join).toHaveBeenCalledTimes(1)
@@ -58,4 +61,13 @@ test.each([
 ])('a phone at %s reaches the dongle at its address %s', async (own, address) => {
   phone.ownAddress.mockResolvedValue(own)
   expect(await addressOfDongle()).toBe(address)
+})
+
+test('an iPhone that tells no such address finds the one at which a dongle answers', async () => {
+  const ask = vi.spyOn(SETAPI, 'LocalIn')
+  ask.mockImplementation(async (_, address) => (address === 1 ? 'N' : Promise.reject(new Error())) as never)
+  phone.ownAddress.mockResolvedValueOnce('fe80::1c2b:192:168').mockRejectedValue(new Error())
+  expect([await addressOfDongle(), await addressOfDongle()]).toEqual([1, 1])
+  ask.mockRejectedValue(new Error())
+  await expect(addressOfDongle()).rejects.toThrow()
 })

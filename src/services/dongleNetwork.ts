@@ -2,12 +2,14 @@ import pLimit from 'p-limit'
 import { findPosition } from '@/bridge/position'
 import { wifi } from '@/bridge/wifi'
 import { configuration } from '@/configuration'
+import { SETAPI } from './setapi'
 
 /** A phone is in one network at a time: whoever wants to change it waits for the change before. */
 const inTurn = pLimit(1)
 
-const accessPointPrefix = 'Wifi_'
-const accessPointOf = (registrationNumber: string) => accessPointPrefix + registrationNumber
+const accessPointOf = (registrationNumber: string) => `Wifi_${registrationNumber}`
+/** Homes have such names too, but none with a registration number. */
+const isAccessPoint = (network: string) => /^Wifi_(?=.*\d)[A-Z\d]{8,}$/.test(network)
 
 /** The phone tells about its networks only when the app may know where it is. */
 export class LocationOff extends Error {}
@@ -25,7 +27,15 @@ const locationOn = (timeout: number) =>
 export async function homeNetwork(locationTimeout: number): Promise<string | undefined> {
   if (!(await locationOn(locationTimeout))) return undefined
   const network = await inTurn(wifi.network).catch(() => '')
-  return network.startsWith(accessPointPrefix) ? '' : network
+  return isAccessPoint(network) ? '' : network
+}
+
+/** The phone is in another network than the one that counts. */
+export class AnotherNetwork extends Error {}
+
+/** Rejects unless the phone is in this dongle's own network. */
+export async function confirmNetwork(registrationNumber: string): Promise<void> {
+  if ((await wifi.network()) !== accessPointOf(registrationNumber)) throw new AnotherNetwork()
 }
 
 /** Brings the phone into a dongle's own network. Rejects when it ends up elsewhere, or the signal came first. */
@@ -36,9 +46,8 @@ export async function joinDongle(
   if (!(await locationOn(locationTimeout))) throw new LocationOff()
   await inTurn(async () => {
     signal.throwIfAborted()
-    const accessPoint = accessPointOf(registrationNumber)
-    await wifi.join(accessPoint)
-    if ((await wifi.network()) !== accessPoint) throw new Error('The phone went to another network')
+    await wifi.join(accessPointOf(registrationNumber))
+    await confirmNetwork(registrationNumber)
   })
   signal.throwIfAborted()
 }
@@ -52,7 +61,15 @@ const leave = (network: () => string | Promise<string>) =>
 export const leaveDongle = (registrationNumber: string): Promise<void> => leave(() => accessPointOf(registrationNumber))
 export const leaveNetwork = (): Promise<void> => leave(wifi.network)
 
-/** Which of its two addresses the dongle has for a phone in its network. Rejects when the phone has no address. */
+/** Which of its two addresses the dongle has for a phone in its network. Rejects when the phone can't reach it. */
 export async function addressOfDongle(): Promise<0 | 1> {
-  return (await wifi.ownAddress()).includes(configuration.secondDongleNetwork) ? 1 : 0
+  const own = await wifi.ownAddress().catch(() => '')
+  if (/\d+(\.\d+){3}/.test(own)) return own.includes(configuration.secondDongleNetwork) ? 1 : 0
+  // iPhones may tell an address of the newer kind, which says nothing of the dongle's, or none.
+  const found = new AbortController()
+  const ask = async (address: 0 | 1) => {
+    await SETAPI.LocalIn({ optType: 'ReadRealTimeData' }, address, found.signal)
+    return address
+  }
+  return Promise.any([ask(0), ask(1)]).finally(() => found.abort())
 }

@@ -64,11 +64,14 @@ for (const touch of ['pointerdown', 'keydown']) {
   addEventListener(touch, () => (isConnectionLost = false), { capture: true })
 }
 
-/** Once is enough, however often a screen tries again, until the user does something. */
-export function connectionLost(): void {
+/**
+ * Once is enough, however often a screen tries again, until the user does something. Of a device that is silent behind a
+ * connection that holds, the key says it.
+ */
+export function connectionLost(key = 'timeOut'): void {
   if (isConnectionLost) return
   isConnectionLost = true
-  tipsShow('timeOut')
+  tipsShow(key)
 }
 
 /** For a whole sentence: it stays long enough to be read. */
@@ -121,18 +124,21 @@ export const confirm = (key: string): Promise<boolean | undefined> => ask(key, t
 /** Tells something that must not be missed; resolves when the user has read it. */
 export const alert = (key: string): Promise<unknown> => ask(key, false)
 
-let goOn = () => {}
+/** What ended a sign-in, to the account or to a dongle, as a message key. */
+type EndOfSignIn = 'LoginExpired' | 'AnotherDevice'
 
-/** What follows when the user has read that the sign-in has expired. The app hands it over at its start. */
-export function afterExpiry(next: () => void): void {
+let goOn: (end: EndOfSignIn) => void = () => {}
+
+/** What follows when the user has read that a sign-in has ended. The app hands it over at its start. */
+export function afterExpiry(next: typeof goOn): void {
   goOn = next
 }
 
-/** Several requests in flight can each report the expired sign-in; the user reads it once. */
-export async function loginAgain(): Promise<void> {
+/** Several requests in flight can each report the end of the sign-in; the user reads it once. */
+export async function loginAgain(end: EndOfSignIn = 'LoginExpired'): Promise<void> {
   if (expiryShows) return
   expiryShows = true
-  await alert('LoginExpired')
+  await alert(end)
   expiryShows = false
-  goOn()
+  goOn(end)
 }

@@ -19,7 +19,8 @@ export interface CloudDevice {
 export interface DongleDevice {
   address: AddressFlag
   pwd: string
-  serial: string | null
+  /** Left out while the device has said nothing yet: whichever answers first is it. */
+  serial?: string | null
 }
 
 const inCloud = (address: Omit<DeviceAddress, 'tokenId'>): CloudDevice => ({
@@ -37,8 +38,6 @@ export const presentDevice = {
     pwd: localSession.password,
     serial: persistent.get('sn'),
   }),
-  /** Whichever inverter has been chosen in the cloud meanwhile. */
-  chargerAtDongle: (): DongleDevice => ({ ...presentDevice.behindDongle(), serial: localSession.serial ?? null }),
 }
 
 /** What requests about the charger in view carry. Its site needn't be the one in view: a list holds those of all. */

@@ -32,6 +32,9 @@ export const accountKeys = {
     'isInApp',
     // The dongle that the service has let a new site have.
     'newSiteDongle',
+    // Where the back arrow of a screen that several others open leads, and that of the screen before.
+    'setFrom',
+    'setFromBefore',
     // The charger chosen last with its site, and where its detail page leads back to.
     'Type_power',
     'Tpye_phase',
@@ -75,14 +78,7 @@ export type LegendFlag =
 
 /** Keys that end with the launch. */
 export type LaunchKey =
-  | (typeof accountKeys.perLaunch)[number]
-  | 'androidVer'
-  | 'isIos'
-  | 'LocalDomain'
-  | 'setFrom'
-  | 'setFromBefore'
-  | 'startSetTime'
-  | 'visit'
+  (typeof accountKeys.perLaunch)[number] | 'androidVer' | 'isIos' | 'LocalDomain' | 'startSetTime' | 'visit'
 
 /** A key-value store of texts: what is written as a number or a boolean is read back as its text. */
 export interface Stored<Key extends string> {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { localSession } from '@/services/localSession'
+import { endLocalSession, localSession } from '@/services/localSession'
 import { chooseInverter, connectInverter } from '@/services/presentDevice'
 import { perLaunch, persistent } from '@/services/stored'
 import { detour, presentProtocol, unlock } from './access'
@@ -12,7 +12,7 @@ const gossam = { sn: 'G1', wifiSN: 'W2', inverterType: 14, transportType: 1 }
 const brommet = { sn: 'B1', wifiSN: 'W3', inverterType: 3 }
 
 beforeEach(() => {
-  localSession.serial = undefined
+  endLocalSession()
   persistent.clear()
   perLaunch.clear()
 })
@@ -64,17 +64,16 @@ test('a page of a charger or a Thermlet opens when there is one, whichever inver
   const pages = ['/chargersetting', '/localEVsetFamily', '/adaptermain', '/bdadaptermain']
   const leadTo = () => Promise.all(pages.map(leadsTo))
   chooseInverter(fennic)
-  localSession.serial = fennic.sn
+  localSession.device = fennic
   expect(await leadTo()).toEqual(['/', '/localin', '/', '/localin'])
 
   persistent.set('pileWifiSn', 'W4')
   persistent.set('adapterWifiSn', 'W5')
-  localSession.serial = 'SC1'
+  localSession.device = { sn: 'SC1' }
   expect(await leadTo()).toEqual([undefined, undefined, undefined, '/localin'])
 
   // A Thermlet's dongle names no inverter type.
-  localSession.serial = 'TH1'
-  chooseInverter({ sn: 'TH1', inverterType: 0 })
+  localSession.device = { sn: 'TH1', inverterType: 0 }
   expect(await leadTo()).toEqual([undefined, '/localin', undefined, undefined])
 })
 

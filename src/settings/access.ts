@@ -19,13 +19,15 @@ const home = () => (persistent.get('tokenId') ? '/siteList' : '/')
 const isChosen: Readonly<Record<NonNullable<Opened['device']>, Readonly<Record<'cloud' | 'dongle', () => boolean>>>> = {
   charger: {
     cloud: () => Boolean(persistent.get('pileWifiSn')),
-    dongle: () => isCharger(localSession.serial),
+    dongle: () => isCharger(localSession.device?.sn),
   },
   thermlet: {
     cloud: () => Boolean(persistent.get('adapterWifiSn')),
     // Its serials say nothing, but it has no inverter type.
-    dongle: () =>
-      Boolean(localSession.serial) && !isCharger(localSession.serial) && !familyOf(persistent.get('inverterType')),
+    dongle: () => {
+      const { sn, inverterType } = localSession.device ?? {}
+      return Boolean(sn) && !isCharger(sn) && !familyOf(inverterType)
+    },
   },
 }
 

@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { API } from '@/services/api'
-import { localSession } from '@/services/localSession'
 import { SETAPI } from '@/services/setapi'
 import { perLaunch, persistent } from '@/services/stored'
 import { roadsTo } from './devices'
@@ -33,7 +32,7 @@ test('by both roads a charger tells its model and whether a car is plugged in', 
   vi.spyOn(API, 'getEVdetailChar').mockResolvedValue({ cpState: '2' })
   expect(await factsBy('cloud')).toEqual({ power: 1, connector: 2 })
 
-  localSession.serial = 'SC1'
+  persistent.set('sn', 'SC1')
   const Data = Array.from({ length: 90 }, (_, word) => word)
   vi.spyOn(SETAPI, 'LocalIn').mockResolvedValue({ SN: 'SC1', Data, OCPPServer: 'ws://a.example' } as never)
   expect(await factsBy('dongle')).toEqual({

@@ -57,7 +57,7 @@ export const roadsTo: Readonly<
   charger: {
     cloud: chargerInCloud,
     dongle: () => ({
-      ...channels.dongle(presentDevice.chargerAtDongle(), 'register', {
+      ...channels.dongle(presentDevice.behindDongle(), 'register', {
         noAnswer: 'EVChargerNoResponse',
         factsIn: factsAtDongle,
       }),

@@ -50,12 +50,12 @@ async function join({ registrationNumber }: BatchRow, signal: AbortSignal) {
 }
 
 async function configure(row: BatchRow, network: HomeNetwork, signal: AbortSignal) {
-  const address = await settle(10_000, signal)
+  const dongle = await settle(row.registrationNumber, 10_000, signal)
   const stopCounting = countDown(29, left => {
     row.secondsLeft = left ? left + 1 : undefined
   })
   try {
-    const steps = await askSteps(network, address, signal)
+    const steps = await askSteps(dongle, network, signal)
     return Array.isArray(steps) && steps.every(Boolean)
   } finally {
     stopCounting()

@@ -1,6 +1,6 @@
+import { askDongle, type NewDongle } from '@/services/dongle'
 import { addressOfDongle } from '@/services/dongleNetwork'
-import type { AddressFlag } from '@/services/http'
-import { accepted, SETAPI } from '@/services/setapi'
+import { accepted } from '@/services/setapi'
 import { perLaunch } from '@/services/stored'
 
 export interface HomeNetwork {
@@ -47,12 +47,11 @@ const allSteps: Steps = [true, true, true]
  * no: all steps or none. Undefined when the answer is neither.
  */
 export async function askSteps(
+  dongle: NewDongle,
   { ssid, password }: HomeNetwork,
-  address: AddressFlag,
   signal: AbortSignal,
 ): Promise<Steps | 'refused' | undefined> {
-  const request = { optType: 'ssidAndPwd' as const, data: JSON.stringify({ ssid, password }) }
-  const reply = await SETAPI.SafetyTest(request, address, signal)
+  const reply = await askDongle(dongle, { optType: 'ssidAndPwd', data: JSON.stringify({ ssid, password }) }, signal)
   if (typeof reply === 'string') return accepted(reply) ? allSteps : 'refused'
   const flags = reply?.data
   if (!flags) return undefined
@@ -60,8 +59,12 @@ export async function askSteps(
   return [reached(flags.Inverter), reached(flags.router), reached(flags.mqtt)]
 }
 
-/** Resolves with the dongle's address once the phone has settled in the dongle's network. */
-export async function settle(milliseconds: number, signal: AbortSignal): Promise<AddressFlag> {
+/** Resolves with the way to the dongle once the phone has settled in its network. */
+export async function settle(
+  registrationNumber: string,
+  milliseconds: number,
+  signal: AbortSignal,
+): Promise<NewDongle> {
   await new Promise<void>((resolve, reject) => {
     const timer = setTimeout(resolve, milliseconds)
     signal.addEventListener('abort', () => {
@@ -71,5 +74,5 @@ export async function settle(milliseconds: number, signal: AbortSignal): Promise
   })
   const address = await addressOfDongle()
   signal.throwIfAborted()
-  return address
+  return { address, registrationNumber }
 }

@@ -8,6 +8,8 @@ import { newRun, startRun } from './run'
 
 vi.mock('@/services/feedback')
 vi.mock('@/services/dongleNetwork', { spy: true })
+vi.mock('@/bridge/wifi', () => ({ wifi: { network: async () => phoneNetwork } }))
+let phoneNetwork: string
 
 const configure = vi.spyOn(SETAPI, 'LocalIn')
 const ask = vi.spyOn(SETAPI as { SafetyTest: (...request: unknown[]) => Promise<unknown> }, 'SafetyTest')
@@ -17,7 +19,9 @@ const steps = (Inverter: number, router: number, mqtt: number) => ({ data: { Inv
 beforeEach(() => {
   vi.resetAllMocks()
   vi.useFakeTimers()
-  vi.mocked(joinDongle).mockResolvedValue()
+  vi.mocked(joinDongle).mockImplementation(async number => {
+    phoneNetwork = `Wifi_${number}`
+  })
   vi.mocked(leaveDongle).mockResolvedValue()
   vi.mocked(addressOfDongle).mockResolvedValue(1)
   configure.mockResolvedValue('Y')
@@ -93,6 +97,20 @@ test('a dongle that leaves without an answer is followed, unless it was to take 
   expect(tipsShowLong).toHaveBeenCalledOnce()
   automatic.stop()
   expect(vi.getTimerCount()).toBe(0)
+})
+
+test.each([
+  ['before', 2, 0],
+  ['after', 7, 1],
+])('a dongle to whose Wi-Fi the phone changes %s the first request hears nothing', async (_, change, told) => {
+  const { run } = begin()
+  const row: BatchRow = { registrationNumber: 'SW1' }
+  runBatch([row], network, new AbortController().signal)
+  await seconds(change)
+  phoneNetwork = 'Wifi_SW2'
+  await seconds(60)
+  expect([run.outcome, row.configured]).toEqual(['failed', false])
+  expect([configure.mock.calls.length, ask.mock.calls.length]).toEqual([told, 0])
 })
 
 test('a batch goes on after every failure, and takes three steps done for a yes', async () => {

@@ -1,7 +1,6 @@
-import { joinDongle, LocationOff } from '@/services/dongleNetwork'
+import { askDongle, type NewDongle } from '@/services/dongle'
+import { AnotherNetwork, joinDongle, LocationOff } from '@/services/dongleNetwork'
 import { tipsShow, tipsShowLong } from '@/services/feedback'
-import type { AddressFlag } from '@/services/http'
-import { SETAPI } from '@/services/setapi'
 import { countDown } from '../countdown'
 import { type Addressing, askSteps, type HomeNetwork, type Steps, settle } from './homeNetwork'
 
@@ -40,32 +39,35 @@ export function startRun(
   async function bringIn() {
     await joinDongle(registrationNumber, { locationTimeout: 50_000, signal })
     run.stages[0] = true
-    const address = await settle(5000, signal)
+    const dongle = await settle(registrationNumber, 5000, signal)
     atEnd(
       countDown(299, left => {
         run.secondsLeft = left + 1
         if (!left) end('failed')
       }),
     )
-    await configure(address)
-    const polling = setInterval(() => poll(address), 5000)
+    await configure(dongle)
+    const polling = setInterval(() => poll(dongle).catch(fail), 5000)
     atEnd(() => clearInterval(polling))
   }
 
-  async function configure(address: AddressFlag) {
+  async function configure(dongle: NewDongle) {
     const data = JSON.stringify({ ssid: network.ssid, password: network.password, DHCP: addressing })
     try {
-      await SETAPI.LocalIn({ optType: 'cfgWiFi', data }, address, signal)
-    } catch {
+      await askDongle(dongle, { optType: 'cfgWiFi', data }, signal)
+    } catch (error) {
       signal.throwIfAborted()
+      if (error instanceof AnotherNetwork) throw error
       if (!addressing.en) throw new OnlyDhcp()
       // It may be on its way into the home network already.
       tipsShow('conectando...')
     }
   }
 
-  async function poll(address: AddressFlag) {
-    const steps = await askSteps(network, address, signal).catch(() => undefined)
+  async function poll(dongle: NewDongle) {
+    const steps = await askSteps(dongle, network, signal).catch(error => {
+      if (error instanceof AnotherNetwork) throw error
+    })
     if (signal.aborted) return
     if (steps === 'refused') return end('failed')
     if (!steps) return tipsShow('conectando...')
@@ -73,14 +75,17 @@ export function startRun(
     if (steps.every(Boolean)) end('succeeded')
   }
 
-  bringIn().catch(error => {
+  function fail(error: unknown) {
     if (signal.aborted) return
     end('failed')
     if (error instanceof LocationOff) tipsShow('OpenLocation')
+    if (error instanceof AnotherNetwork) tipsShow('WifiConnErr')
     if (error instanceof OnlyDhcp) {
       tipsShowLong('Connection failed, communication is abnormal or the device only supports DHCP connection')
     }
-  })
+  }
+
+  bringIn().catch(fail)
   return () => ending.abort()
 }
 

@@ -10,7 +10,7 @@ import { type QuickSettings, quickSettings, registersOf } from './quickSettings'
 const unread = quickSettings([])
 
 /** The serial of the charger that a road leads to. */
-const serials = { cloud: () => persistent.get('pileSn'), dongle: () => localSession.serial }
+const serials = { cloud: () => persistent.get('pileSn'), dongle: () => localSession.device?.sn }
 
 /** The quick settings of the charger chosen last, or of that at the dongle. To be called while the popup is set up. */
 export function useQuickSettings(road: keyof typeof serials = 'cloud'): {

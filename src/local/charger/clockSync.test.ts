@@ -1,8 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { tipsShow } from '@/services/feedback'
-import { localSession } from '@/services/localSession'
 import { SETAPI } from '@/services/setapi'
-import { perLaunch } from '@/services/stored'
+import { perLaunch, persistent } from '@/services/stored'
 import { syncClock } from './clockSync'
 
 vi.mock('@/services/feedback')
@@ -27,7 +26,7 @@ beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 4, 7, 9, 3) })
   vi.mocked(tipsShow).mockClear()
   vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-330)
-  localSession.serial = 'SC1'
+  persistent.set('sn', 'SC1')
   perLaunch.set('startSetTime', 'startSetTime')
 })
 

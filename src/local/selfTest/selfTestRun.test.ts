@@ -1,21 +1,30 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { tipsShow } from '@/services/feedback'
+import { loginAgain, tipsShow } from '@/services/feedback'
 import { SETAPI } from '@/services/setapi'
+import { persistent } from '@/services/stored'
 import { clockText, newSelfTest, startRun } from './selfTestRun'
 
 vi.mock('@/services/feedback')
-vi.mock('@/settings/kit/channels', () => ({ confirmDevice: async () => {} }))
-const start = vi.spyOn(SETAPI, 'LocalIn')
+const dongle = vi.spyOn(SETAPI, 'LocalIn')
 const ask = vi.spyOn(SETAPI, 'SafetyTest')
 
 const reached = (step: number) => ({ data: [step, ...Array(90).fill(7)] }) as never
 const stay = new AbortController().signal
 const done = (run: { results: object }) => Object.keys(run.results).length
 
+/** The serial of the inverter that answers, and what it says to the start. */
+let answering: string
+let started: unknown
+
 beforeEach(() => {
   vi.useFakeTimers()
   vi.clearAllMocks()
-  start.mockResolvedValue('Y')
+  persistent.set('sn', 'H014')
+  answering = 'H014'
+  started = 'Y'
+  dongle.mockImplementation(
+    async ({ optType }) => (optType === 'ReadRealTimeData' ? { SN: answering } : started) as never,
+  )
 })
 afterEach(() => vi.useRealTimers())
 
@@ -37,9 +46,9 @@ test.each<[string, unknown, unknown]>([
   ['no results', 'Y', null],
   ['a text in place of results', 'Y', 'N'],
   ['silence', 'Y', new Error('timeout')],
-])('%s ends the run', async (_, started, results) => {
+])('%s ends the run', async (_, answer, results) => {
   const run = newSelfTest()
-  start.mockResolvedValue(started as never)
+  started = answer
   ask.mockImplementation(async () => {
     if (results instanceof Error) throw results
     return results as never
@@ -64,4 +73,15 @@ test('after a restart the results on their way still show, but end nothing', asy
   expect(run).toMatchObject({ completed: false, seconds: 2 })
   expect(done(run)).toBe(8)
   expect(ask).toHaveBeenCalledOnce()
+})
+
+test('the results of another inverter, whose Wi-Fi the phone has joined meanwhile, are none', async () => {
+  const run = newSelfTest()
+  ask.mockResolvedValueOnce(reached(4)).mockResolvedValue(reached(9))
+  startRun(run, stay)
+  await vi.advanceTimersByTimeAsync(2000)
+  answering = 'H018'
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect([ask.mock.calls.length, done(run), run.completed]).toEqual([1, 3, false])
+  expect(loginAgain).toHaveBeenCalledExactlyOnceWith('AnotherDevice')
 })

@@ -1,7 +1,7 @@
+import { askDongle } from '@/services/dongle'
 import { tipsShow } from '@/services/feedback'
 import { presentDevice } from '@/services/presentDevice'
-import { accepted, SETAPI } from '@/services/setapi'
-import { confirmDevice } from '@/settings/kit/channels'
+import { accepted } from '@/services/setapi'
 import { dataOf, isComplete, resultsIn, type TestResults } from './protectionTests'
 
 /** What a screen shows of the inverter's self-test. */
@@ -27,13 +27,9 @@ export function startRun(test: SelfTest, left: AbortSignal): () => void {
   const ending = new AbortController()
   const over = ending.signal
   const device = presentDevice.behindDongle()
-  const { address, pwd } = device
 
   async function run() {
-    // Of a device that isn't there any more the user has been told.
-    await confirmDevice(device).catch(() => ending.abort())
-    if (over.aborted) return
-    const reply = await SETAPI.LocalIn({ optType: 'SelfTestStart', Value: 10, pwd }, address, left)
+    const reply = await askDongle(device, { optType: 'SelfTestStart', Value: 10 }, over)
     if (!accepted(reply)) throw new Error('The self-test was refused')
     if (over.aborted) return
     const clock = setInterval(() => test.seconds++, 1000)
@@ -46,7 +42,7 @@ export function startRun(test: SelfTest, left: AbortSignal): () => void {
   }
 
   async function ask() {
-    const reply = await SETAPI.SafetyTest({ optType: 'SelfTestRequest', pwd }, address, left)
+    const reply = await askDongle(device, { optType: 'SelfTestRequest' }, left)
     const data = dataOf(reply)
     if (!data) throw new Error('No results')
     test.results = { ...test.results, ...resultsIn(data) }

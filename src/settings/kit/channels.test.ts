@@ -1,13 +1,12 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { popAndJump } from '@/navigation/popAndJump'
 import type { ConnectedInverter } from '@/services/connectedInverter'
+import { loginAgain } from '@/services/feedback'
 import { connectInverter } from '@/services/presentDevice'
 import { SETAPI } from '@/services/setapi'
 import { channels, toConnected } from './channels'
 import type { Write } from './page'
 
-vi.mock('@/navigation/popAndJump')
-const lead = vi.mocked(popAndJump)
+vi.mock('@/services/feedback')
 
 const address = { sn: 'W1', inverterSn: 'INV1', deviceType: 1, tokenId: 'T' } as const
 const cloud = (protocol?: 'older') => channels.cloud({ region: '0', address }, protocol)
@@ -148,7 +147,7 @@ test('nothing is written to, or read from, another device than the one signed in
   await expect(dongle().send(clock)).rejects.toThrow()
   await expect(dongle().read()).rejects.toThrow()
   expect(ask.mock.calls.map(([{ optType }]) => optType)).toEqual(['ReadRealTimeData', 'ReadRealTimeData'])
-  expect(lead).toHaveBeenCalledWith('AnotherDevice', '/localin')
+  expect(loginAgain).toHaveBeenCalledWith('AnotherDevice')
 })
 
 test('the cloud finds an inverter that Bluetooth has connected by both its serials, or not at all', async () => {

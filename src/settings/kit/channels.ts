@@ -1,10 +1,8 @@
 import pLimit from 'p-limit'
 import { localSafety } from '@/device/localSafety'
-import { popAndJump } from '@/navigation/popAndJump'
 import { wayBack } from '@/navigation/returnPath'
 import { type ConnectedInverter, useConnectedInverter } from '@/services/connectedInverter'
-import { askDongle, serialIn } from '@/services/dongle'
-import { tipsShow } from '@/services/feedback'
+import { confirmDevice } from '@/services/dongle'
 import { type CloudDevice, type DongleDevice, presentDevice } from '@/services/presentDevice'
 import type { DictEntry } from '@/services/replies'
 import { type RealTimeReply, SETAPI } from '@/services/setapi'
@@ -110,16 +108,6 @@ const cloud = (device: CloudDevice, protocol: Protocol = 'register'): Channel =>
   },
 })
 
-/** Phones change their Wi-Fi unasked: another dongle may answer now, with another device behind it. */
-export async function confirmDevice(device: DongleDevice, noAnswer = 'InvNoResponse'): Promise<Partial<RealTimeReply>> {
-  const reply = await askDongle('ReadRealTimeData', device)
-  const serial = serialIn(reply)
-  if (serial && serial === device.serial) return reply as Partial<RealTimeReply>
-  if (serial) popAndJump('AnotherDevice', '/localin')
-  else tipsShow(noAnswer)
-  throw new Error('The device is out of reach')
-}
-
 /** Beside the inverter nobody but the app knows the grid codes. */
 function builtInCodes({ deviceType }: GridCodeRow['list'], italian: boolean): Choice[] {
   const lists = localSafety.getSafety(deviceType)
@@ -147,7 +135,7 @@ const dongle = (
   async read(learn) {
     const reply = await confirmDevice(device, noAnswer)
     if (factsIn) learn?.(factsIn(reply))
-    return settingsBlock(await askDongle('ReadSetData', device))
+    return settingsBlock(await SETAPI.LocalIn({ optType: 'ReadSetData', pwd: device.pwd }, device.address))
   },
   async send(write) {
     await confirmDevice(device, noAnswer)

@@ -1,4 +1,5 @@
-import { askDongle } from '@/services/dongle'
+import { confirmDevice } from '@/services/dongle'
+import { presentDevice } from '@/services/presentDevice'
 import type { Code } from '@/services/replies'
 import { SETAPI } from '@/services/setapi'
 import { persistent } from '@/services/stored'
@@ -38,9 +39,9 @@ export const readRelay: Record<'cloud' | 'dongle', (relay: 1 | 2) => Promise<Liv
     }
   },
   async dongle(relay) {
-    const reply = await askDongle('ReadRealTimeData')
-    if (typeof reply !== 'object' || !Array.isArray(reply?.Data)) return undefined
-    const [status, power, energy, , answer] = reply.Data.slice(relay === 1 ? 58 : 63)
+    const { Data } = await confirmDevice(presentDevice.behindDongle())
+    if (!Array.isArray(Data)) return undefined
+    const [status, power, energy, , answer] = Data.slice(relay === 1 ? 58 : 63)
     return { status, power, energy, answer }
   },
 }
