@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { persistent } from '@/services/stored'
-import { commChart } from './charts'
+import { commChart, loadCharts } from './charts'
 
 let announceSizes: ResizeObserverCallback
 const observed = new Set<Element>()
@@ -12,6 +12,8 @@ class Sizes {
   observe = (element: Element) => observed.add(element)
 }
 vi.stubGlobal('ResizeObserver', Sizes)
+// On a busy machine it takes longer than a test may.
+await loadCharts()
 
 const sizesChange = () =>
   announceSizes(
