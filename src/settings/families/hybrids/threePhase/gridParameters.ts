@@ -101,12 +101,7 @@ export const gridParameters = (has: GridCodes): Group => ({
       fixed: 10,
       when: has.upperDelay,
     }),
-    percent('SetWgraValue', literal('W(Gra)'), '0.0500', '1.0000', {
-      word: 95,
-      reg: 96,
-      fixed: 10000,
-      when: australian,
-    }),
+    percent('SetWgraValue', literal('W(Gra)'), '5.00', '100.00', { word: 95, reg: 96, fixed: 100, when: australian }),
     seconds('ofplTStopValue', literal('OFPL_TStop'), 0, 600, { word: 130, reg: 131, when: hasStopTime }),
     hertz('fstopDischValue', literal('fstop-disch'), '50.50', '62.00', { word: 157, reg: 158, when: australian }),
     hertz('fPminValue', literal('fPmin'), '51.00', '63.00', { word: 158, reg: 159, when: australian }),
