@@ -200,7 +200,7 @@ const familyNameOf = (type: number) => Object.keys(families).find(name => famili
 export function createWorld(): World {
   const home = site(301, 7001, 'Casa Vila Mariana', 6, 10_000)
   const farm = site(302, 7001, 'Sítio Boa Vista', 15, 0)
-  const showroom = site(303, 7001, 'Mostruário Ipê', 75, 40_000)
+  const showroom = site(303, 7001, 'Mostruário Ipê', 30, 20_000)
   const estate = site(304, 7007, 'Condomínio Águas Claras', 40, 0)
   const everyType = Object.entries(families).flatMap(([family, { types }]) => types.map(type => ({ family, type })))
   const devices = [

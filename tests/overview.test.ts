@@ -36,6 +36,7 @@ test('an owner scrolls through every alarm once, past a failed page, and reads w
   await page.getByRole('button', { name: 'Alarmes' }).click()
   const alarms = page.getByRole('article')
   await expect(alarms).toHaveCount(10)
+  const first = await alarms.allTextContents()
 
   await request.post('/simulator/faults', { data: { kind: 'status', match: 'getAlarmData' } })
   await alarms.last().scrollIntoViewIfNeeded()
@@ -43,8 +44,8 @@ test('an owner scrolls through every alarm once, past a failed page, and reads w
   await expect(alarms).toHaveCount(20)
   await alarms.last().scrollIntoViewIfNeeded()
   await expect(page.getByText('Fim da lista')).toBeVisible()
-  await expect(alarms).toHaveCount(25)
-  expect(new Set(await alarms.allTextContents()).size).toBe(25)
+  await expect(alarms, 'those far from the screen are put away').toHaveCount(15)
+  expect(new Set([...first, ...(await alarms.allTextContents())]).size).toBe(25)
 
   await alarms.last().getByRole('button', { name: 'Solução de problemas' }).click()
   const advice = page.getByText('Verifique o cabo entre o inversor e o medidor.')
@@ -53,4 +54,8 @@ test('an owner scrolls through every alarm once, past a failed page, and reads w
   await expect(advice).toBeHidden()
   await page.goBack()
   await expect(page, "the phone's back key doesn't open it again").toHaveURL(/sitedetail$/)
+
+  const present = page.waitForResponse('**/getAlarmData')
+  await page.getByRole('button', { name: 'Alarmes' }).click()
+  expect((await present).ok(), 'whoever opens it again sees the present alarms').toBe(true)
 })

@@ -2,28 +2,16 @@ import type { RouteRecordRaw } from 'vue-router'
 
 export const monitorRoutes: RouteRecordRaw[] = [
   { path: '/siteList', name: 'siteList', component: () => import('./sites/SiteList.vue') },
+  { path: '/main', name: 'main', redirect: '/main/sitedetail' },
+  { path: '/main/sitedetail', name: 'Sitedetail', component: () => import('./sites/SiteHome.vue') },
   {
-    path: '/main',
-    name: 'main',
-    redirect: '/main/sitedetail',
-    component: () => import('@/navigation/InnerOutlet.vue'),
-    children: [
-      { path: '/main/sitedetail', name: 'Sitedetail', component: () => import('./sites/SiteHome.vue') },
-      {
-        path: '/main/device',
-        name: 'device',
-        meta: { keepAlive: true },
-        component: () => import('./devices/DeviceTab.vue'),
-      },
-      {
-        path: '/main/alarm',
-        name: 'alarm',
-        meta: { keepAlive: true },
-        component: () => import('./alarms/AlarmList.vue'),
-      },
-      { path: '/main/user', name: 'user', meta: { keepAlive: true }, component: () => import('@/account/UserTab.vue') },
-    ],
+    path: '/main/device',
+    name: 'device',
+    meta: { keepAlive: true },
+    component: () => import('./devices/DeviceTab.vue'),
   },
+  { path: '/main/alarm', name: 'alarm', component: () => import('./alarms/AlarmList.vue') },
+  { path: '/main/user', name: 'user', component: () => import('@/account/UserTab.vue') },
   { path: '/sitedetail', name: 'sitedetail', component: () => import('./sites/SiteHome.vue') },
   {
     path: '/sitedetailchart',

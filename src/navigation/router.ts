@@ -1,4 +1,4 @@
-import { onActivated, onDeactivated, onMounted, ref } from 'vue'
+import { onActivated, onDeactivated, onMounted, type Ref, ref } from 'vue'
 import { createRouter, createWebHashHistory, onBeforeRouteLeave, type RouteRecordNameGeneric } from 'vue-router'
 import { leaveScreen } from '@/services/act'
 import { renewCache } from './session'
@@ -32,6 +32,24 @@ export function usePlace(): () => void {
     place = window.scrollY
   })
   return () => window.scrollTo(0, place)
+}
+
+/**
+ * For a list that is kept while what it opened shows: from there the user comes back to their place in it, and from the
+ * paths named to a new one. Each has a number, by which the old one goes.
+ */
+export function useListNumber(newAfter: RegExp): Readonly<Ref<number>> {
+  const number = ref(0)
+  const returnToPlace = usePlace()
+  let isOver = false
+  onBeforeRouteLeave(({ path }) => {
+    isOver = newAfter.test(path)
+  })
+  onActivated(() => {
+    if (isOver) number.value++
+    else returnToPlace()
+  })
+  return number
 }
 
 /**

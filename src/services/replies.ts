@@ -57,3 +57,6 @@ export const isRecord = (row: unknown): boolean => typeof row === 'object' && ro
 /** The same where the service says nothing when there are no rows. */
 export const recordsIfAny = <Row>(list: readonly Row[] | unknown): Row[] | undefined =>
   list === null || list === '' ? [] : records(list)
+
+export const pointsOf = <Point>(reply: ReturnList<Point>): Point[] | undefined =>
+  isRefusal(reply) ? undefined : recordsIfAny(reply.returnList ?? null)

@@ -25,10 +25,12 @@ afterEach(() => vi.useRealTimers())
 
 test('asks every five seconds for the hubs that were sent an upgrade, each until its end', async () => {
   for (const hub of ['GOOD', 'BAD', 'GOOD']) rememberHub(hub)
-  const answers: Record<string, number[]> = { GOOD: [5, 0], BAD: [1] }
-  const ask = vi
-    .spyOn(API, 'dataLoggerUpdateStatus')
-    .mockImplementation(async (_, { wifiSn }) => ({ result: answers[String(wifiSn)]!.shift(), progress: 30 }))
+  const answers: Record<string, (number | Error)[]> = { GOOD: [5, new Error('time-out'), 0], BAD: [1] }
+  const ask = vi.spyOn(API, 'dataLoggerUpdateStatus').mockImplementation(async (_, { wifiSn }) => {
+    const result = answers[String(wifiSn)]!.shift()
+    if (result instanceof Error) throw result
+    return { result, progress: 30 }
+  })
   const device = (registrationNumber: string): Upgradable => ({
     row: reactive({ onLineStatus: 1, updateFlag: 2 }),
     registrationNumber,
@@ -44,7 +46,7 @@ test('asks every five seconds for the hubs that were sent an upgrade, each until
   expect([markOf(good), nextStep(good)]).toEqual([30, undefined])
   await vi.advanceTimersByTimeAsync(60_000)
   expect([markOf(good), nextStep(good)]).toEqual(['finished', 'order'])
-  expect(ask.mock.calls.map(([, { wifiSn }]) => wifiSn)).toEqual(['GOOD', 'BAD', 'GOOD'])
+  expect(ask.mock.calls.map(([, { wifiSn }]) => wifiSn)).toEqual(['GOOD', 'BAD', 'GOOD', 'GOOD'])
   expect(other.row.updateFlag).toBe(2)
   scope.stop()
 })

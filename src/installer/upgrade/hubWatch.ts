@@ -3,6 +3,7 @@ import type { Mark, UpgradableList, UpgradeWatch } from '@/monitor/devices/upgra
 import { useNextRun, useRetries, useWhileShown } from '@/navigation/whileShown'
 import { API, type UpgradeState } from '@/services/api'
 import { region } from '@/services/presentSite'
+import { isRefusal } from '@/services/replies'
 import { askDictionaries, textOf } from './dictionaries'
 import { orderedHubs } from './orderedHubs'
 
@@ -23,20 +24,23 @@ export function useHubWatch(list: UpgradableList): UpgradeWatch {
     return dictionaries !== undefined
   })()
 
-  const askIn = useNextRun(() => followed.forEach(ask))
+  /** One answer that is lost doesn't end the questions. */
+  const askIn = useNextRun(useRetries(async () => (await Promise.all(Array.from(followed, ask))).every(Boolean)))
   watch(
     () => list.rows,
     () => askIn(pause),
   )
 
   async function ask(hub: string) {
-    const { result, progress } = await whileShown(API.dataLoggerUpdateStatus(region(), { wifiSn: hub }))
-    if (result === null || result === undefined) return
+    const reply = await whileShown(API.dataLoggerUpdateStatus(region(), { wifiSn: hub }))
+    const { result, progress } = reply
+    if (isRefusal(reply) || result === undefined) return false
     for (const { upgrade } of list.rows) {
       if (upgrade?.registrationNumber === hub) Object.assign(upgrade.row, { updateFlag: result, progress })
     }
     if (['0', '1', '4'].includes(String(result))) followed.delete(hub)
     else askIn(pause)
+    return true
   }
 
   return {

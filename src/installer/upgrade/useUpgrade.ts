@@ -22,7 +22,7 @@ export function useUpgrade(upgrade: Upgrade) {
   ])
   const isComplete = computed(() => answers.value.length === questions.value.length)
 
-  useRetries(async () => {
+  const loadChoices = useRetries(async () => {
     const first = await whileShown(askDictionaries(upgrade.dictionaries))
     if (!first) return false
     dictionaries.value = first
@@ -30,7 +30,8 @@ export function useUpgrade(upgrade: Upgrade) {
     const more = names.length ? await whileShown(askDictionaries(names)) : {}
     dictionaries.value = { ...first, ...more }
     return more !== undefined
-  })()
+  })
+  loadChoices()
 
   /** What was answered after this question is asked anew. */
   async function answer(index: number, choice: Choice) {
@@ -58,6 +59,7 @@ export function useUpgrade(upgrade: Upgrade) {
 
   return {
     dictionaries,
+    loadChoices,
     questions,
     answers,
     answer,

@@ -45,7 +45,10 @@ const report = (name: string, successFlag: Code, value: Code = '') => ({ name, s
 /** A list whose service gives these answers, one to a question. */
 function watched(answers: unknown[], ringStays?: boolean) {
   const ask = vi.spyOn(API, 'updateGetUpdateProgressByWifis')
-  for (const answer of answers) ask.mockResolvedValueOnce(answer as string)
+  for (const answer of answers) {
+    if (answer instanceof Error) ask.mockRejectedValueOnce(answer)
+    else ask.mockResolvedValueOnce(answer as string)
+  }
   const list = shallowReactive<UpgradableList>({ rows: [] })
   const scope = effectScope()
   const { markOf } = scope.run(() => useUpgradeWatch(list, ringStays))!
@@ -93,6 +96,18 @@ test.each([
   await vi.advanceTimersByTimeAsync(5_500)
   expect([markOf(done), markOf(silent)]).toEqual([full, unknown])
   expect(asked()).toEqual(['DONE,SILENT', 'SILENT'])
+})
+
+test('an answer that is lost or refused leaves the marks, and the next one goes on', async () => {
+  const upgraded = device('A')
+  const noAnswers = [new Error('time-out'), { success: false, result: null }]
+  const { list, markOf } = watched([[report('A', 2, 20)], ...noAnswers, [report('A', 2, 70)], ''])
+  list.rows = [{ upgrade: upgraded }]
+  await nextTick()
+  await vi.advanceTimersByTimeAsync(5_500)
+  expect(markOf(upgraded)).toBe(20)
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(markOf(upgraded)).toBe(70)
 })
 
 test('a row loaded anew starts from what the page says, and leaving the list ends the questions', async () => {

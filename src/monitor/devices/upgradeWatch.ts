@@ -1,8 +1,8 @@
 import { shallowRef, watch } from 'vue'
-import { useNextRun, useWhileInView } from '@/navigation/whileShown'
+import { useNextRun, useRetries, useWhileShown } from '@/navigation/whileShown'
 import { API, type UpgradeProgress, type UpgradeState } from '@/services/api'
 import { region } from '@/services/presentSite'
-import type { Code, Codes } from '@/services/replies'
+import { type Code, type Codes, records } from '@/services/replies'
 
 /** A device whose firmware the user may see to. */
 export interface Upgradable {
@@ -78,9 +78,10 @@ function reportedUpgrade({ successFlag, value }: UpgradeProgress, shown?: Mark, 
 
 /** Follows the firmware upgrades of a list's devices while the list is in view. */
 export function useUpgradeWatch(list: UpgradableList, ringStays = false): UpgradeWatch {
-  const whileInView = useWhileInView()
+  const whileShown = useWhileShown()
   const upgrades = shallowRef(new Map<Upgradable, Upgrade>())
-  const askIn = useNextRun(ask)
+  /** One answer that is lost doesn't end the questions. */
+  const askIn = useNextRun(useRetries(ask))
 
   const running = () => [
     ...new Set([...upgrades.value].flatMap(([device, { isRunning }]) => (isRunning ? device.registrationNumber : []))),
@@ -96,9 +97,9 @@ export function useUpgradeWatch(list: UpgradableList, ringStays = false): Upgrad
   )
 
   async function ask() {
-    const reply = await whileInView(API.updateGetUpdateProgressByWifis(region(), { wifiSNs: running() }))
-    const reports = new Map(reportsIn(reply).map(report => [report.name, report]))
-    if (!reports.size) return
+    const told = reportsIn(await whileShown(API.updateGetUpdateProgressByWifis(region(), { wifiSNs: running() })))
+    if (!told?.length) return told !== undefined
+    const reports = new Map(told.map(report => [report.name, report]))
     upgrades.value = new Map(
       [...upgrades.value].map(([device, upgrade]) => {
         const report = reports.get(device.registrationNumber)
@@ -106,6 +107,7 @@ export function useUpgradeWatch(list: UpgradableList, ringStays = false): Upgrad
       }),
     )
     askIn(5_000)
+    return true
   }
 
   function take(report: UpgradeProgress, { row }: Upgradable, { mark }: Upgrade) {
@@ -123,12 +125,6 @@ export function useUpgradeWatch(list: UpgradableList, ringStays = false): Upgrad
   }
 }
 
-/** The service answers with JSON text, which may arrive read already; anything but a list ends the questions. */
-function reportsIn(reply: unknown): UpgradeProgress[] {
-  try {
-    const reports = typeof reply === 'string' ? JSON.parse(reply) : reply
-    return Array.isArray(reports) ? reports : []
-  } catch {
-    return []
-  }
-}
+/** The service answers with JSON text, which may arrive read already; an empty one stands for an empty list. */
+const reportsIn = (reply: unknown) =>
+  records<UpgradeProgress>(typeof reply === 'string' ? JSON.parse(reply || '[]') : reply)

@@ -12,7 +12,7 @@ class Connection {
   sent: string[] = []
   onopen: (() => void) | null = null
   onmessage: ((message: { data: unknown }) => void) | null = null
-  onerror: (() => void) | null = null
+  onclose: (() => void) | null = null
 
   constructor(readonly address: URL) {
     Connection.all.push(this)
@@ -23,9 +23,10 @@ class Connection {
   close() {
     this.isClosed = true
   }
-  fail() {
+  /** The service ends it, by an error or in an orderly way: the browser tells of both alike. */
+  end() {
     this.isClosed = true
-    this.onerror?.()
+    this.onclose?.()
   }
 }
 
@@ -65,7 +66,7 @@ test('subscribes to every inverter under the account’s name, and hears only po
   expect(received).toEqual([power])
 })
 
-test('holds one connection, anew after errors with growing pauses, until the screen closes', async () => {
+test('holds one connection, anew whenever it ends, with growing pauses, until the screen closes', async () => {
   const start = live()
   await start()
   await start()
@@ -73,13 +74,13 @@ test('holds one connection, anew after errors with growing pauses, until the scr
 
   vi.useFakeTimers()
   for (const pause of [0, 1_000, 2_000, 4_000]) {
-    Connection.open()[0]!.fail()
+    Connection.open()[0]!.end()
     await vi.advanceTimersByTimeAsync(Math.max(0, pause - 1))
     expect(Connection.open()).toHaveLength(pause ? 0 : 1)
     await vi.advanceTimersByTimeAsync(1)
     expect(Connection.open()).toHaveLength(1)
   }
-  Connection.open()[0]!.fail()
+  Connection.open()[0]!.end()
   scope.stop()
   await vi.advanceTimersByTimeAsync(60_000)
   expect(Connection.open()).toEqual([])

@@ -1,6 +1,6 @@
 import { onScopeDispose } from 'vue'
 import { configuration } from '@/configuration'
-import { useWhileShown } from '@/navigation/whileShown'
+import { useRetries, useWhileShown } from '@/navigation/whileShown'
 import { API, type SiteInverterRow } from '@/services/api'
 import { presentSite, region } from '@/services/presentSite'
 import type { Figures } from '@/services/replies'
@@ -13,17 +13,17 @@ export type LivePower = Figures<'acP' | 'pvP' | 'siteP' | 'batP' | 'm2P'>
  * Hands over the present site's powers as the cloud service pushes them, for as long as the screen exists. To be called
  * while the screen is set up; the function returned connects, in place of the connection there may be.
  */
-export function useLivePower(receive: (power: LivePower) => void): () => Promise<void> {
+export function useLivePower(receive: (power: LivePower) => void): () => Promise<boolean> {
   const whileShown = useWhileShown()
   let connection: WebSocket | undefined
-  /** In a row, without a power in between. */
-  let failures = 0
+  /** How often in a row it ended without a power in between. */
+  let ends = 0
   let retry: ReturnType<typeof setTimeout>
 
   function disconnect() {
     clearTimeout(retry)
     if (!connection) return
-    connection.onopen = connection.onmessage = connection.onerror = null
+    connection.onopen = connection.onmessage = connection.onclose = null
     connection.close()
   }
   onScopeDispose(disconnect)
@@ -35,26 +35,28 @@ export function useLivePower(receive: (power: LivePower) => void): () => Promise
     opened.onmessage = ({ data }) => {
       const power = pushedPower(data)
       if (!power) return
-      failures = 0
+      ends = 0
       receive(power)
     }
-    opened.onerror = () => {
-      retry = setTimeout(() => connect(subscription), pauseAfter(++failures))
+    // The service ends it in an orderly way too, when it restarts or nothing was said for long.
+    opened.onclose = () => {
+      retry = setTimeout(() => connect(subscription), pauseAfter(++ends))
     }
     connection = opened
   }
 
-  return async () => {
+  return useRetries(async () => {
     const site = presentSite()
     const { result } = await whileShown(API.tsinverter(region(), { siteId: site.siteId }))
-    if (String(result) !== '1') return
+    if (String(result) !== '1') return true
     const inverters = await whileShown(API.siteInvList(region(), site))
     if (inverters.success) connect(subscriptionTo(site.siteId, inverters.result))
-  }
+    return inverters.success === true
+  })
 }
 
 /** The first time at once, then after 1 s, 2 s and so on up to a minute. */
-const pauseAfter = (failures: number) => (failures === 1 ? 0 : Math.min(2 ** (failures - 2), 60) * 1_000)
+const pauseAfter = (ends: number) => (ends === 1 ? 0 : Math.min(2 ** (ends - 2), 60) * 1_000)
 
 const subscriptionTo = (siteId: string | null, inverters: readonly SiteInverterRow[]) =>
   JSON.stringify({

@@ -149,7 +149,7 @@ export function batteryCurve(
 ): ChartOption {
   const unit = ['V', 'A', 'W', temperatureSign, '%'][unitIndex] ?? ''
   const line: Series = { type: 'line', name, data: [...data], color: colour, smooth: true, showSymbol: false }
-  const margins = { left: 10, right: 10, top: 25, bottom: 10 }
+  const margins = { left: 10, right: 20, top: 25, bottom: 10 }
   return chart(categories, [line], margins, { boundaryGap: false, tooltip: tooltipText(unit), unit })
 }
 
