@@ -1,6 +1,7 @@
 import { API } from '@/services/api'
 import { tipsShow } from '@/services/feedback'
 import { signedInUser } from '@/services/presentSite'
+import { isRefusal } from '@/services/replies'
 import { persistent } from '@/services/stored'
 import { fixedSixNum } from '@/services/validators'
 import { mailLanguage } from './emailedCode'
@@ -13,8 +14,8 @@ const account = () => ({
 })
 
 export async function sendDeletionCode(): Promise<void> {
-  const { code } = await API.emailVerification(persistent.get('domain'), account())
-  if (code === 500) tipsShow('SystemException')
+  const reply = await API.emailVerification(persistent.get('domain'), account())
+  if (reply.code === 500 || isRefusal(reply)) tipsShow('SystemException')
 }
 
 const refusals: Record<number, string> = { 1: 'VerificationCodeError', 2: 'deleAccountError' }

@@ -12,30 +12,31 @@ beforeEach(() => {
   vi.clearAllMocks()
   persistent.clear()
   persistent.set('lan', 'pt_BR')
+  persistent.set('domain', 1)
 })
 
 const sent = { exception: '成功!', result: 7 }
-const toReset = { path: '/resetpwd', query: { userId: 7 } }
+const toReset = (region: number) => ({ path: '/resetpwd', query: { region, userId: 7 } })
 
 test.each([
-  { codes: [0], mail: sent, next: toReset, domain: '1' },
-  { codes: [2, 0], mail: sent, next: toReset, domain: '0' },
-  { codes: [2, 1], next: '/forgetaccount', domain: '0' },
-  { codes: [2, 2], tip: 'UserNotExist', domain: null },
-  { codes: [500], tip: 'SystemException', domain: null },
-  { codes: [0], mail: { exception: 2 }, tip: 'EmailEmpty', domain: '1' },
-  { codes: [0], mail: { success: false, result: 'tokenId不合法!登陆过期!' }, tip: 'SystemException', domain: '1' },
-])('regions answer $codes, the mail $mail', async ({ codes, mail, next, tip, domain }) => {
+  { codes: [0], mail: sent, next: toReset(1) },
+  { codes: [2, 0], mail: sent, next: toReset(0) },
+  { codes: [2, 1], next: { path: '/forgetaccount', query: { region: 0 } } },
+  { codes: [2, 2], tip: 'UserNotExist' },
+  { codes: [500], tip: 'SystemException' },
+  { codes: [0], mail: { exception: 2 }, tip: 'EmailEmpty' },
+  { codes: [0], mail: { success: false, result: 'tokenId不合法!登陆过期!' }, tip: 'SystemException' },
+])('regions answer $codes, the mail $mail', async ({ codes, mail, next, tip }) => {
   for (const code of codes) getUserAccounts.mockResolvedValueOnce({ code, result: ['silva-casa', 'silva-praia'] })
   if (mail) forget.mockResolvedValueOnce(mail)
 
   expect(await startRecovery('silva', reply => reply)).toEqual(next)
 
   expect(getUserAccounts.mock.calls.map(([region]) => region)).toEqual([1, 0].slice(0, codes.length))
-  expect(forget.mock.calls).toEqual(mail ? [[domain, { loginName: 'silva', lang: 'pt_BR' }]] : [])
+  expect(forget.mock.calls).toEqual(mail ? [[2 - codes.length, { loginName: 'silva', lang: 'pt_BR' }]] : [])
   expect(tipsShow.mock.calls.flat()).toEqual(tip ? [tip] : [])
-  expect(persistent.get('domain')).toBe(domain)
-  if (next === '/forgetaccount') expect(perLaunch.get('accountArr')).toBe('silva-casa,silva-praia')
+  expect(persistent.get('domain'), 'whoever is signed in stays so').toBe('1')
+  if (codes.includes(1)) expect(perLaunch.get('accountArr')).toBe('silva-casa,silva-praia')
 })
 
 test.each([

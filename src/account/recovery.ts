@@ -2,12 +2,13 @@ import type { RouteLocationRaw } from 'vue-router'
 import type { WhileShown } from '@/navigation/whileShown'
 import { API } from '@/services/api'
 import { tipsShow, toastFail } from '@/services/feedback'
-import { perLaunch, persistent } from '@/services/stored'
+import type { Region } from '@/services/http'
+import { perLaunch } from '@/services/stored'
 import { mailLanguage } from './emailedCode'
 
 /**
- * Finds the account by its name or e-mail address and has a code sent to its owner. Tells which screen comes next; none
- * when a toast has said what is wrong.
+ * Finds the account by its name or e-mail address and has a code sent to its owner. Tells which screen comes next, and
+ * that one the account's region; none when a toast has said what is wrong.
  */
 export async function startRecovery(loginName: string, whileShown: WhileShown): Promise<RouteLocationRaw | undefined> {
   // The second region is asked only when the first doesn't hold the account.
@@ -18,10 +19,9 @@ export async function startRecovery(loginName: string, whileShown: WhileShown): 
       tipsShow('SystemException')
       return undefined
     }
-    persistent.set('domain', region)
-    if (code === 0) return sendResetCode(loginName)
+    if (code === 0) return sendResetCode(region, loginName)
     perLaunch.set('accountArr', (result ?? []).join())
-    return '/forgetaccount'
+    return { path: '/forgetaccount', query: { region } }
   }
   tipsShow('UserNotExist')
   return undefined
@@ -37,11 +37,10 @@ const refusals: Record<string, string> = {
 /** A service that fails can answer with a text in its place. */
 const isId = (result: unknown) => /^[\w-]+$/.test(String(result ?? ''))
 
-/** Asks the region in which the account was found. */
-export async function sendResetCode(loginName: string): Promise<RouteLocationRaw | undefined> {
-  const { exception, result } = await API.forget(persistent.get('domain'), { loginName, lang: mailLanguage() })
+export async function sendResetCode(region: Region, loginName: string): Promise<RouteLocationRaw | undefined> {
+  const { exception, result } = await API.forget(region, { loginName, lang: mailLanguage() })
   const refusal = refusals[String(exception)]
-  if (!refusal && isId(result)) return { path: '/resetpwd', query: { userId: result } }
+  if (!refusal && isId(result)) return { path: '/resetpwd', query: { region, userId: result } }
   tipsShow(refusal ?? 'SystemException')
   return undefined
 }
@@ -53,8 +52,13 @@ export const isStrong = (password: string): boolean =>
   /^[\w@#$%^&*+\-.!?]{6,32}$/.test(password) && kinds.filter(kind => kind.test(password)).length >= 3
 
 /** True when the password is changed; else a toast has said that it isn't. */
-export async function resetPassword(userId: string, varifyingCode: string, newPwd: string): Promise<boolean> {
-  const { success } = await API.resetPwd(persistent.get('domain'), { varifyingCode, newPwd, reNewPwd: newPwd, userId })
+export async function resetPassword(
+  region: Region,
+  userId: string,
+  varifyingCode: string,
+  newPwd: string,
+): Promise<boolean> {
+  const { success } = await API.resetPwd(region, { varifyingCode, newPwd, reNewPwd: newPwd, userId })
   if (success !== true) toastFail()
   return success === true
 }

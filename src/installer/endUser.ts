@@ -1,4 +1,5 @@
 import { md5 } from 'js-md5'
+import { prepare } from '@/account/site/deviceSite'
 import {
   meterFields,
   placeFields,
@@ -34,6 +35,7 @@ export interface EndUser {
 
 /** Creates the account with its first site. True when they exist; else a toast has said why not. */
 export async function addEndUser({ email, password }: EndUser, site: SiteDraft, wifiSN: string): Promise<boolean> {
+  if (!(await prepare(site))) return false
   const place = placeFields(site)
   const { code } = await API.agRegUser(persistent.get('domain'), {
     websiteType: 2,

@@ -51,7 +51,7 @@ export const installerRoutes: RouteRecordRaw[] = [
   {
     path: '/agentsitecurrentwifi',
     name: '/agentsitecurrentwifi',
-    props: { next: '/agentnetworkconfig', exit: '/agentIndex/monitoring', revealable: true },
+    props: { next: '/agentnetworkconfig', exit: '/agentIndex/monitoring' },
     component: () => import('@/account/provisioning/SiteNetworkPage.vue'),
   },
   {

@@ -21,7 +21,7 @@ export async function isFree(sn: string, offline: Set<string>, owner?: { userId:
 }
 
 /** Whether the site can have its meter identifier, or needs none; else a toast has said so. */
-export async function isMeterFree(site: SiteDraft): Promise<boolean> {
+async function isMeterFree(site: SiteDraft): Promise<boolean> {
   if (!site.matchNmi) return true
   const { success } = await API.checkNmi(1, { nmi: site.nmi })
   if (success === true) site.unbindCode = ''
@@ -29,7 +29,10 @@ export async function isMeterFree(site: SiteDraft): Promise<boolean> {
   return success === true
 }
 
-/** A site can do without a position, too. */
-export async function placeByPostcode(site: SiteDraft): Promise<void> {
+/** Looks up what its creation needs besides the form. False when a toast has said what is wrong. */
+export async function prepare(site: SiteDraft): Promise<boolean> {
+  if (!(await isMeterFree(site))) return false
+  // A site can do without a position, too.
   await findPostcode(0, site).catch(() => tipsShow('OpenGeolocation'))
+  return true
 }

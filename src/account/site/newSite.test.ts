@@ -3,14 +3,15 @@ import { API } from '@/services/api'
 import { persistent } from '@/services/stored'
 import { addSite, isPlaced } from './addSite'
 import { findAddress } from './detection'
-import { placeByPostcode } from './deviceSite'
+import { prepare } from './deviceSite'
 import { noSeasonalTime } from './seasonalTime'
 import { decimal, newSiteDraft, positionFields, setNation, setTimeZone } from './siteDraft'
 import { createSite } from './siteInfo'
 
 const add = vi.spyOn(API, 'addSite').mockResolvedValue({ success: true, result: null })
 const namesakes = vi.spyOn(API, 'getUserSiteNum').mockResolvedValue(0)
-const findPostcode = vi.spyOn(API, 'getAddr')
+const findPostcode = vi.spyOn(API, 'getAddr').mockResolvedValue({ success: false })
+const checkMeter = vi.spyOn(API, 'checkNmi').mockResolvedValue({ success: true, result: null })
 const sent = () => add.mock.lastCall?.[1]
 
 const brasilia = { timeZoneValue: '(GMT-03:00) Brasília', summerStartTime: '10;+3;7;00:00', summerEndTime: null }
@@ -61,7 +62,7 @@ test('without a position the postcode tells the place; only a site with several 
   findPostcode.mockResolvedValueOnce({ success: false })
   expect(await isPlaced(site)).toBe(false)
   findPostcode.mockRejectedValueOnce(new Error('time-out'))
-  await placeByPostcode(site)
+  await prepare(site)
   expect(positionFields(site)).toEqual({ longitude: '', latitude: '' })
 
   findPostcode.mockResolvedValueOnce({ success: true, result: { lng: -46.6, lat: -23.5 } })
@@ -84,6 +85,10 @@ test('a site takes the seasonal time of its zone, and the one given where the zo
   setNation(site, 'AUSTRALIA')
   await createSite({ ...site, nmi: '4102345678' }, 'SW1,SW2', consents)
   expect(sent()).toMatchObject({ summerStartTime: '10;+1;7;02:00', nmi: '4102345678', matchNmi: true })
+
+  checkMeter.mockResolvedValueOnce({ success: false })
+  expect(await createSite({ ...site, nmi: '4102345678' }, 'SW1', consents)).toBe(false)
+  expect(add).toHaveBeenCalledTimes(2)
 })
 
 test('a name that is in use, or not known to be free, creates no site', async () => {

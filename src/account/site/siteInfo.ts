@@ -3,6 +3,7 @@ import { tipsShow, toastFail } from '@/services/feedback'
 import { signedInUser } from '@/services/presentSite'
 import { persistent } from '@/services/stored'
 import { toNumber } from '@/services/validators'
+import { prepare } from './deviceSite'
 import { meterFields, placeFields, positionFields, type SiteDraft, seasonalFields, seasonalOf } from './siteDraft'
 
 /** How many sites the user has, with that name when one is given; NaN when the service doesn't say. */
@@ -26,6 +27,7 @@ export interface Consents {
 
 /** Creates a site with several dongles. True when there is one; else a toast has said why not. */
 export async function createSite(site: SiteDraft, wifiSn: string, consents: Consents): Promise<boolean> {
+  if (!(await prepare(site))) return false
   const namesakes = await countSites({ siteName: site.siteName })
   if (namesakes !== 0) {
     tipsShow(namesakes > 0 ? 'siteNameRepeat' : 'AddFaild')
