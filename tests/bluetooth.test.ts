@@ -7,7 +7,7 @@ async function openMenu(page: Page, inverter: string) {
   await page.goto('/')
   await button(page, 'Local').tap()
   await button(page, 'Bluetooth').tap()
-  await button(page, `连接 ${inverter}`).tap()
+  await button(page, `Conectar ${inverter}`).tap()
   await expect(page.getByText('MWh')).toBeVisible()
   await button(page, 'Configurações').tap()
 }
@@ -49,8 +49,8 @@ test('what goes wrong over Bluetooth is said, and a lost connection opens the li
   await expect(page.getByText('O app não pode usar o Bluetooth')).toBeVisible()
   await request.post('/simulator/phone', { data: { bluetooth: 'on' } })
   await page.reload()
-  await button(page, '连接 ***').tap()
-  await expect(page.getByText('蓝牙连接失败!')).toBeVisible()
+  await button(page, 'Conectar ***').tap()
+  await expect(page.getByText('Falha na conexão Bluetooth')).toBeVisible()
   await button(page, 'OK').tap()
 
   await openMenu(page, 'H020H21050118')
@@ -71,5 +71,5 @@ test('what goes wrong over Bluetooth is said, and a lost connection opens the li
   await button(page, 'OK').tap()
   await page.waitForURL('**/bluetoothlist')
   await page.goBack()
-  await expect(button(page, '连接 H020H21050118')).toBeVisible()
+  await expect(button(page, 'Conectar H020H21050118')).toBeVisible()
 })

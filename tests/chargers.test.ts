@@ -37,7 +37,7 @@ test('a charger’s restrictions stay to be saved until it takes them, and then 
   await page.getByRole('button', { name: 'Configurações avançadas' }).tap()
   await expect(page.getByRole('textbox', { name: 'Charger ID' })).toHaveValue('IPE-02')
   await page.getByRole('button', { name: 'Charging Restrict' }).tap()
-  await expect(page.getByRole('article')).toHaveText(/18:00-21:30\s*limit 4200W/)
+  await expect(page.getByRole('article')).toHaveText(/18:00-21:30\s*Limite de potência 4200W/)
 })
 
 test('what a Thermlet refused stays picked, and can be sent again', async ({ page, signIn, writes }) => {

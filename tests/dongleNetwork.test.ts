@@ -23,7 +23,7 @@ test("a new site's dongles can be tried again one by one, and left at any moment
   }).toPass()
   await again.tap()
   await expect(failures).toHaveCount(0)
-  await page.getByRole('button', { name: 'Skip' }).tap()
+  await page.getByRole('button', { name: 'Pular' }).tap()
   await page.waitForURL('**/main/sitedetail')
   await page.clock.runFor(60_000)
   expect(await writes()).toMatchObject([{ device: 'SWNEW24002', optType: 'ssidAndPwd' }])

@@ -3,7 +3,7 @@ import { expect, test } from './fixture'
 test('an owner looks from the site list down to an inverter’s day', async ({ page, signIn }) => {
   await signIn()
   const site = page.getByRole('button', { name: 'Casa Vila Mariana' })
-  await expect(site).toContainText(/Produção do dia ：[\d.]+kwh/)
+  await expect(site).toContainText(/Produção do dia ：[\d.]+kWh/)
   await site.click()
 
   // By day or by night, the house draws power from somewhere.
@@ -84,7 +84,7 @@ test('a charge that the owner stops in the popup has stopped in the list behind 
   await expect(charger).toContainText('Carregando')
   await charger.getByRole('button', { name: 'Configurações' }).click()
   const stop = page.getByRole('button', { name: 'Parar' })
-  await expect(page.getByRole('button', { name: 'START', pressed: true })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Iniciar', pressed: true })).toBeVisible()
 
   await request.post('/simulator/faults', { data: { kind: 'refusal', match: 'paramSet' } })
   await stop.click()

@@ -26,13 +26,13 @@ test("an installer without internet tests an inverter's grid protection and keep
   await button('Avançado').tap()
   await button('Self Test').tap()
   await button('Self Test Start').tap()
-  await button('Phase R').tap()
-  await expect(page.getByRole('cell', { name: 'Pass' }).first()).toBeVisible()
-  await expect(page.getByText('Test completed,please check results!')).toBeVisible({ timeout: 20_000 })
+  await button('Fase R').tap()
+  await expect(page.getByRole('cell', { name: 'OK', exact: true }).first()).toBeVisible()
+  await expect(page.getByText('Teste concluído. Confira os resultados.')).toBeVisible({ timeout: 20_000 })
 
   await button('Confirmar').tap()
-  await expect(page.getByRole('cell', { name: 'Pass' })).toHaveCount(8)
-  const [picture] = await Promise.all([page.waitForEvent('download'), button('Export').tap()])
+  await expect(page.getByRole('cell', { name: 'OK', exact: true })).toHaveCount(8)
+  const [picture] = await Promise.all([page.waitForEvent('download'), button('Exportar').tap()])
   const png = await readFile(await picture.path())
   const [width, height] = [png.readUInt32BE(16), png.readUInt32BE(20)]
   expect(height / width, 'the whole report, not only what the screen shows').toBeGreaterThan(4)

@@ -27,6 +27,7 @@ test('a new owner gets from the dongle in its box to a site that is online', asy
   await page.getByPlaceholder('Senha', { exact: true }).fill('girassol')
   await page.getByPlaceholder('Confirme a senha').fill('girassol')
   await page.getByRole('link', { name: 'Acordo de registro' }).tap()
+  await page.waitForURL('**/register')
   await page.getByRole('button', { name: 'Voltar' }).tap()
   await ok.tap()
   await expect(page.getByText('Código de verificação incorreto')).toBeVisible()

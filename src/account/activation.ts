@@ -20,6 +20,6 @@ export async function activateAccount(loginName: string, code: string, installer
     visiable: allowed,
   })
   if (reply.code === 0) return true
-  tipsShow(reply.code === 1 ? 'VerificationCodeError' : 'Activation failed')
+  tipsShow(reply.code === 1 ? 'VerificationCodeError' : 'ActivationFailed')
   return false
 }

@@ -25,7 +25,7 @@ export async function connect(device: string): Promise<void> {
     leave(device)
     throw new Error('Too late to connect over Bluetooth')
   }
-  const ready = bluetooth.listen(device, replies, reply => link.receive(reply)).catch(() => alert('无法开启通知!'))
+  const ready = bluetooth.listen(device, replies, reply => link.receive(reply)).catch(() => alert('BluetoothSilent'))
   const link = openLink(request => bluetooth.send(device, requests, request), ready)
   connected = { device, link }
   setConnection(link.inverter)

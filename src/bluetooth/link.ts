@@ -59,7 +59,7 @@ export function openLink(send: (request: Uint8Array) => Promise<void>, ready: Pr
           isOwed = !understood
           resolve(understood)
         }
-        send(request).catch(() => fail(() => alert('数据发送失败')))
+        send(request).catch(() => fail(() => alert('BluetoothSendFailed')))
       })
       return answer.finally(() => {
         clearTimeout(timer)

@@ -38,14 +38,14 @@ test('tells a Quendle’s part among parallel inverters, and which of the others
       values: { ParallelStatus: { value: ParallelStatus }, ParallelOnlineStatus: { value: ParallelOnlineStatus } },
     })
   expect(role(1, 0b101)).toMatchObject({
-    'Parallel Status': 'Primary',
-    'Secondary 1': 'Online',
-    'Secondary 2': 'Offline',
-    'Secondary 3': 'Online',
+    'Parallel Status': 'Master',
+    'Slave 1': 'Online',
+    'Slave 2': 'Offline',
+    'Slave 3': 'Online',
   })
-  expect(role(1)).toMatchObject({ 'Secondary 1': '-' })
-  expect(role(2)).toMatchObject({ 'Parallel Status': 'Secondary 1' })
-  expect(role(2)).not.toHaveProperty('Secondary 1')
+  expect(role(1)).toMatchObject({ 'Slave 1': '-' })
+  expect(role(2)).toMatchObject({ 'Parallel Status': 'Slave 1' })
+  expect(role(2)).not.toHaveProperty('Slave 1')
 })
 
 test('finds a Quendle’s versions and its hub’s serial in the settings block', () => {
@@ -53,8 +53,8 @@ test('finds a Quendle’s versions and its hub’s serial in the settings block'
   block.splice(226, 2, 0x4142, 0x0043)
   expect(lines(19, { firmware: quendleFirmware(block) })).toMatchObject({
     'HUB SN': 'AB0C0000000000',
-    'HUB Version': '1.60',
-    'Primary DSP': '1.90',
+    'Version HUB': '1.60',
+    Primary_DSP: '1.90',
     ARMVersion: '2.20',
   })
 })

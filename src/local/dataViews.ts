@@ -121,15 +121,16 @@ const aboutWith = (form: (version: number) => string) => {
 const about = aboutWith(version => version.toFixed(2))
 const sorvatAbout = aboutWith(version => String(Math.round(version * 100)).padStart(3, '0'))
 
-const roles = ['Free', 'Primary', 'Secondary 1', 'Secondary 2', 'Secondary 3']
+const secondary = (number: number) => `${t('Slave')} ${number}`
 const online: Record<string, string> = { 0: 'Offline', 1: 'Online' }
 
 const parallel = group('Parallel Status', ({ values }) => {
-  const role = roles[values?.ParallelStatus?.value ?? -1] ?? ''
+  const roles = [t('Standalone'), t('Master'), ...upTo(3).map(secondary)]
+  const status = values?.ParallelStatus?.value
   // No word is known yet that tells which secondaries are online.
   const bits = hextobtye(values?.ParallelOnlineStatus?.value)
-  const secondaries = upTo(3).map((number): Line => [`Secondary ${number}`, online[bits[number - 1] ?? ''] ?? '-'])
-  return [[t('Parallel Status'), role], ...(role === 'Primary' ? secondaries : [])]
+  const secondaries = upTo(3).map((number): Line => [secondary(number), online[bits[number - 1] ?? ''] ?? '-'])
+  return [[t('Parallel Status'), roles[status ?? -1] ?? ''], ...(status === 1 ? secondaries : [])]
 })
 
 const quendleAbout = group('About', serialLine, ({ firmware }) => {
@@ -137,12 +138,12 @@ const quendleAbout = group('About', serialLine, ({ firmware }) => {
   return [
     ['HUB SN', firmware?.hubSerial ?? ''],
     [t('ARMVersion'), version('arm')],
-    ['Primary DSP', version('primaryDsp')],
-    ['Secondary DSP', version('secondaryDsp')],
-    [`Safe ${t('Version')}`, version('safe')],
-    [`ARC ${t('Version')}`, version('arc')],
-    [`BMS ${t('Version')}`, version('bms')],
-    [`HUB ${t('Version')}`, version('hub')],
+    [t('Primary_DSP'), version('primaryDsp')],
+    [t('Secondary_DSP'), version('secondaryDsp')],
+    [`${t('Version')} Safe`, version('safe')],
+    [`${t('Version')} ARC`, version('arc')],
+    [t('BMS Version'), version('bms')],
+    [`${t('Version')} HUB`, version('hub')],
   ]
 })
 

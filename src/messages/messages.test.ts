@@ -12,7 +12,6 @@ const status = [
   'Inverter_status',
   'connection_succeeded',
   'Notification_turned_on_successfully',
-  'Bluetooth_connection_failed',
   'on-line',
   'off-line',
 ]

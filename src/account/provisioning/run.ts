@@ -60,7 +60,7 @@ export function startRun(
       if (error instanceof AnotherNetwork) throw error
       if (!addressing.en) throw new OnlyDhcp()
       // It may be on its way into the home network already.
-      tipsShow('conectando...')
+      tipsShow('Connecting')
     }
   }
 
@@ -70,7 +70,7 @@ export function startRun(
     })
     if (signal.aborted) return
     if (steps === 'refused') return end('failed')
-    if (!steps) return tipsShow('conectando...')
+    if (!steps) return tipsShow('Connecting')
     run.stages = [true, ...steps]
     if (steps.every(Boolean)) end('succeeded')
   }
@@ -81,7 +81,7 @@ export function startRun(
     if (error instanceof LocationOff) tipsShow('OpenLocation')
     if (error instanceof AnotherNetwork) tipsShow('WifiConnErr')
     if (error instanceof OnlyDhcp) {
-      tipsShowLong('Connection failed, communication is abnormal or the device only supports DHCP connection')
+      tipsShowLong('OnlyDhcp')
     }
   }
 

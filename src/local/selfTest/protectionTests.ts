@@ -1,4 +1,5 @@
 import { type InverterType, modelOf } from '@/device/models'
+import { t } from '@/messages'
 import { ifNull } from '@/services/filters'
 import type { SelfTestBlock } from '@/services/setapi'
 
@@ -68,10 +69,10 @@ function reportsEachPhase(inverterType: InverterType): boolean {
 
 /** The report as it shows: two tables for each phase, "-" where there is no result. */
 export function reportOf(results: TestResults, inverterType: InverterType) {
-  return ['Phase R', 'Phase S', 'Phase T'].map((name, phase) => {
+  return ['R', 'S', 'T'].map((name, phase) => {
     const measured = phase === 0 || reportsEachPhase(inverterType) ? results : {}
     return {
-      name,
+      name: `${t('Phase')} ${name}`,
       tables: tables.map(({ columns, rows }) => ({
         columns,
         rows: [
@@ -79,7 +80,7 @@ export function reportOf(results: TestResults, inverterType: InverterType) {
             label,
             cells: columns.map(test => ifNull(measured[test]?.[placeOf(place, phase)], unitOf(unit, test))),
           })),
-          { label: 'Result:', cells: columns.map(test => (measured[test] ? 'Pass' : '-')) },
+          { label: t('Status'), cells: columns.map(test => (measured[test] ? 'OK' : '-')) },
         ],
       })),
     }

@@ -6,7 +6,7 @@ import type { Line } from '@/ui/line'
 const isZero = (state: Code | null | undefined) => String(state) === '0'
 
 export const pvDetails = ({ systemSize, realtimepower }: SitePvInfo): Line[] => [
-  ['Tamanho do sistema', numFilter(systemSize, 2, 'kW')],
+  ['SystemSize', numFilter(systemSize, 2, 'kW')],
   ['PVPower', numFilter(realtimepower, 1, 'W')],
 ]
 

@@ -1,5 +1,5 @@
 import { fixedOne } from '@/services/validators'
-import { choices, type EntryRow, type Group, literal, numbered, type Row, type SettingsPage } from '../../kit/page'
+import { choices, type EntryRow, type Group, numbered, type Row, type SettingsPage } from '../../kit/page'
 import { gridCode, password, within } from '../../kit/rows'
 import { whole } from '../../kit/words'
 import { at, choiceOf, numberOf, protectionLevels } from './registers'
@@ -90,7 +90,7 @@ const powerControl: Group = {
 }
 
 const functions: Group = {
-  title: literal('性能参数设置'),
+  title: 'ProtectCheckFunction',
   rows: [
     choiceOf('AICode', 'AIEnable', toggle),
     choiceOf('GFCICode', 'GFCIEnable', toggle),

@@ -234,7 +234,7 @@ const identity: Group = {
     choice('InverterTypeValue', {
       title: 'InverterType',
       ...highByte(0, 1),
-      columns: choices(...['独立逆变器', '主逆变器', '从逆变器'].map(literal)),
+      columns: choices('Standalone', 'Master', 'Slave'),
     }),
   ],
 }

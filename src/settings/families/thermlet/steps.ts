@@ -1,5 +1,5 @@
 import { mustPositive } from '@/services/validators'
-import { type FormRow, literal, type SettingsPage } from '../../kit/page'
+import { type FormRow, numbered, type SettingsPage } from '../../kit/page'
 import { within } from '../../kit/rows'
 import { whole } from '../../kit/words'
 
@@ -11,7 +11,7 @@ export const steps = Array.from({ length: 16 }, (_, step) => ({
   rate: {
     widget: 'entry',
     field: `rate${step}`,
-    title: literal(`Step ${step}`),
+    title: numbered('Thermlet.Step', ` ${step}`),
     keyboard: 'digits',
     min: 0,
     max: 100,
