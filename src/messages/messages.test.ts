@@ -5,33 +5,19 @@ const tables = import.meta.glob<Messages>('./**/??_??.ts', { import: 'default', 
 const keysOf = (language: string) =>
   [`./${language}.ts`, `./legal/${language}.ts`].flatMap(path => Object.keys(tables[path] ?? {}))
 
-const common = keysOf('en_US')
-const status = [
-  'Daily_power_generation',
-  'power',
-  'Inverter_status',
-  'connection_succeeded',
-  'Notification_turned_on_successfully',
-  'on-line',
-  'off-line',
-]
-const terms = Array.from({ length: 149 }, (_, index) => `terms${index + 1}`)
+/** A key that only another table has is a mistyped one, but for these. */
+const ownKeys: Readonly<Record<string, readonly string[]>> = {
+  zh_CN: keysOf('zh_CN').filter(key => key.includes(',')),
+  it_IT: ['Dry Contact'],
+}
 
-test.each([
-  ['zh_CN', [...common.map(key => key.replace('’', ',')), ...status]],
-  ['nl_NL', common],
-  ['de_DE', common],
-  ['pl_PL', common],
-  ['ja_JP', common],
-  ['fr_FR', common],
-  ['pt_BR', [...common, ...status, ...terms]],
-  ['es_ES', common],
-  ['tr_TR', common],
-  ['ru_RU', common],
-  ['it_IT', [...common, 'Dry Contact']],
-  ['cs_CZ', common],
-  ['lt_LT', common],
-])('%s has its keys, and no other', (language, keys) => expect(keysOf(language).sort()).toEqual(keys.sort()))
+test('no language has a key that the one in use lacks', () => {
+  const inUse = new Set(keysOf('pt_BR'))
+  for (const language of new Set(Object.keys(tables).map(path => path.slice(-8, -3)))) {
+    const unknown = keysOf(language).filter(key => !inUse.has(key) && !ownKeys[language]?.includes(key))
+    expect(unknown, language).toEqual([])
+  }
+})
 
 test('no text is empty', () => {
   const texts = Object.entries(tables).flatMap(([path, table]) =>

@@ -1,10 +1,26 @@
 import { expect, test } from 'vitest'
+import texts from '@/messages/pt_BR'
 import { now, type SettingRow, type SettingsBlock, type Value } from './kit/page'
 import { fieldsOf, PageState, type SavingRow } from './kit/pageState'
-import { settingsPages } from './pages'
+import { type Opened, type OpenedPage, settingsMenus, settingsPages } from './pages'
 
 const blocks = [0, 1, 7919].map(step => Array.from({ length: 400 }, (_, index) => (index * step) % 65536))
 const live = ['when', 'visible', 'title', 'columns', 'min', 'max'] as const
+
+/** Every text that a table asks the catalogue for, wherever it stands. */
+function keysIn(part: unknown): string[] {
+  if (typeof part !== 'object' || part === null) return []
+  return Object.entries(part).flatMap(([name, value]) => {
+    if (['title', 'text', 'reason', 'asks', 'key', 'enabled', 'days'].includes(name) && typeof value === 'string')
+      return value
+    return keysIn(value)
+  })
+}
+
+test.each(Object.keys({ ...settingsMenus, ...settingsPages }))('every message key of %s has a text', async path => {
+  const opened: Opened & Partial<OpenedPage> = await (settingsPages[path] ?? settingsMenus[path])!()
+  expect(keysIn(opened.page).filter(key => !(key in texts))).toEqual([])
+})
 
 test.each(Object.keys(settingsPages))('the table of %s agrees with itself', async path => {
   const { page, road } = await settingsPages[path]!()

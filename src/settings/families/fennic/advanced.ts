@@ -113,7 +113,7 @@ export const fennicAdvanced: SettingsPage = {
     batteryHeating(116, wordIs(114, 1)),
     extendedBattery(feature(9)),
     offGrid(feature(8)),
-    { title: 'AS4777Setting', when: australian, rows: powerLimits },
+    { title: literal('AS4777Setting'), when: australian, rows: powerLimits },
     parallel(feature(1)),
     switchedGenerator,
     generator(feature(11)),

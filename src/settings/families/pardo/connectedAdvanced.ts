@@ -1,5 +1,14 @@
 import { fixedOne } from '@/services/validators'
-import { choices, type EntryRow, type Group, numbered, type Row, type SettingsPage } from '../../kit/page'
+import {
+  choices,
+  type EntryRow,
+  type Group,
+  literal,
+  numbered,
+  type Row,
+  type SettingsPage,
+  type Text,
+} from '../../kit/page'
 import { gridCode, password, within } from '../../kit/rows'
 import { whole } from '../../kit/words'
 import { at, choiceOf, numberOf, protectionLevels } from './registers'
@@ -9,56 +18,56 @@ import { at, choiceOf, numberOf, protectionLevels } from './registers'
 const toggle = choices('Disabled', 'Enabled')
 
 /** A group of one setting, which bears its name. */
-const alone = (title: string, row: (title: string) => Row): Group => ({ title, rows: [row(title)] })
+const alone = (title: Text, row: (title: Text) => Row): Group => ({ title, rows: [row(title)] })
 
 const grid: Group = {
   title: 'Grid',
   rows: [
     gridCode({ title: 'Safety', ...at(7), deviceType: 100 }),
-    numberOf('VoltageMax1Value', numbered('GridProtectVoltageMax', 1)),
-    numberOf('VoltageMax2Value', numbered('GridProtectVoltageMax', 2)),
-    numberOf('VoltageMax3Value', numbered('GridProtectVoltageMax', 3)),
-    numberOf('VoltageMin1Value', numbered('GridProtectVoltageMin', 1)),
-    numberOf('VoltageMin2Value', numbered('GridProtectVoltageMin', 2)),
-    numberOf('VoltageMin3Value', numbered('GridProtectVoltageMin', 3)),
-    numberOf('ReconnectVoltageMaxValue', 'GridReconnectVoltageMax'),
-    numberOf('ReconnectVoltageMinValue', 'GridReconnectVoltageMin'),
-    numberOf('VoltageMaxTime1Value', numbered('GridVoltageProtectTimeMax', 1)),
-    numberOf('VoltageMaxTime2Value', numbered('GridVoltageProtectTimeMax', 2)),
-    numberOf('VoltageMaxTime3Value', numbered('GridVoltageProtectTimeMax', 3)),
-    numberOf('VoltageMinTime1Value', numbered('GridVoltageProtectTimeMin', 1)),
-    numberOf('VoltageMinTime2Value', numbered('GridVoltageProtectTimeMin', 2)),
-    numberOf('VoltageMinTime3Value', numbered('GridVoltageProtectTimeMin', 3)),
-    numberOf('VoltageRecoverTimeValue', 'GridVoltageRecoverTime'),
-    numberOf('FrequencyMax1Value', numbered('GridFrequencyProtectMax', 1)),
-    numberOf('FrequencyMax2Value', numbered('GridFrequencyProtectMax', 2)),
-    numberOf('FrequencyMax3Value', numbered('GridFrequencyProtectMax', 3)),
-    numberOf('FrequencyMin1Value', numbered('GridFrequencyProtectMin', 1)),
-    numberOf('FrequencyMin2Value', numbered('GridFrequencyProtectMin', 2)),
-    numberOf('FrequencyMin3Value', numbered('GridFrequencyProtectMin', 3)),
-    numberOf('ReconnectFrequencyMaxValue', 'GridFrequencyReconnectMax'),
-    numberOf('ReconnectFrequencyMinValue', 'GridFrequencyReconnectMin'),
-    numberOf('FrequencyMaxTime1Value', numbered('GridFrequencyProtectTimeMax', 1)),
-    numberOf('FrequencyMaxTime2Value', numbered('GridFrequencyProtectTimeMax', 2)),
-    numberOf('FrequencyMaxTime3Value', numbered('GridFrequencyProtectTimeMax', 3)),
-    numberOf('FrequencyMinTime1Value', numbered('GridFrequencyProtectTimeMin', 1)),
-    numberOf('FrequencyMinTime2Value', numbered('GridFrequencyProtectTimeMin', 2)),
-    numberOf('FrequencyMinTime3Value', numbered('GridFrequencyProtectTimeMin', 3)),
-    numberOf('FrequencyRecoverTimeValue', 'GridFrequencyRecoverTime'),
+    numberOf('VoltageMax1Value', literal('GridProtectVoltageMax1')),
+    numberOf('VoltageMax2Value', literal('GridProtectVoltageMax2')),
+    numberOf('VoltageMax3Value', literal('GridProtectVoltageMax3')),
+    numberOf('VoltageMin1Value', literal('GridProtectVoltageMin1')),
+    numberOf('VoltageMin2Value', literal('GridProtectVoltageMin2')),
+    numberOf('VoltageMin3Value', literal('GridProtectVoltageMin3')),
+    numberOf('ReconnectVoltageMaxValue', literal('GridReconnectVoltageMax')),
+    numberOf('ReconnectVoltageMinValue', literal('GridReconnectVoltageMin')),
+    numberOf('VoltageMaxTime1Value', literal('GridVoltageProtectTimeMax1')),
+    numberOf('VoltageMaxTime2Value', literal('GridVoltageProtectTimeMax2')),
+    numberOf('VoltageMaxTime3Value', literal('GridVoltageProtectTimeMax3')),
+    numberOf('VoltageMinTime1Value', literal('GridVoltageProtectTimeMin1')),
+    numberOf('VoltageMinTime2Value', literal('GridVoltageProtectTimeMin2')),
+    numberOf('VoltageMinTime3Value', literal('GridVoltageProtectTimeMin3')),
+    numberOf('VoltageRecoverTimeValue', literal('GridVoltageRecoverTime')),
+    numberOf('FrequencyMax1Value', literal('GridFrequencyProtectMax1')),
+    numberOf('FrequencyMax2Value', literal('GridFrequencyProtectMax2')),
+    numberOf('FrequencyMax3Value', literal('GridFrequencyProtectMax3')),
+    numberOf('FrequencyMin1Value', literal('GridFrequencyProtectMin1')),
+    numberOf('FrequencyMin2Value', literal('GridFrequencyProtectMin2')),
+    numberOf('FrequencyMin3Value', literal('GridFrequencyProtectMin3')),
+    numberOf('ReconnectFrequencyMaxValue', literal('GridFrequencyReconnectMax')),
+    numberOf('ReconnectFrequencyMinValue', literal('GridFrequencyReconnectMin')),
+    numberOf('FrequencyMaxTime1Value', literal('GridFrequencyProtectTimeMax1')),
+    numberOf('FrequencyMaxTime2Value', literal('GridFrequencyProtectTimeMax2')),
+    numberOf('FrequencyMaxTime3Value', literal('GridFrequencyProtectTimeMax3')),
+    numberOf('FrequencyMinTime1Value', literal('GridFrequencyProtectTimeMin1')),
+    numberOf('FrequencyMinTime2Value', literal('GridFrequencyProtectTimeMin2')),
+    numberOf('FrequencyMinTime3Value', literal('GridFrequencyProtectTimeMin3')),
+    numberOf('FrequencyRecoverTimeValue', literal('GridFrequencyRecoverTime')),
     numberOf('DCLimit1Value', numbered('DCLimit', 1)),
     numberOf('DCLimit2Value', numbered('DCLimit', 2)),
     numberOf('DCLimitTime1Value', numbered('DCLimitCheckTime', 1)),
     numberOf('DCLimitTime2Value', numbered('DCLimitCheckTime', 2)),
     choiceOf('ProtectionLevelCode', 'GridProtectLevelType', protectionLevels),
-    numberOf('StartDelayValue', 'RestartDelayafterGridFault'),
-    numberOf('AverageVoltageValue', '10minGridProtectVoltage'),
+    numberOf('StartDelayValue', literal('RestartDelayafterGridFault')),
+    numberOf('AverageVoltageValue', literal('10minGridProtectVoltage')),
   ],
 }
 
 const reactiveBounds = { min: '-100.0', max: '100.0', between: '-(-0.1) & 0.1-' }
 /** In either direction, but not nothing. */
 const reactivePower: EntryRow = {
-  ...numberOf('ReactivePowerValue', 'ReactivePowerPercentage', { ...reactiveBounds, signed: true }),
+  ...numberOf('ReactivePowerValue', literal('ReactivePowerPercentage'), { ...reactiveBounds, signed: true }),
   problem: within(
     (text, min, max) => fixedOne(text, min, max) && Number(text) !== 0,
     reactiveBounds.min,
@@ -68,17 +77,17 @@ const reactivePower: EntryRow = {
 }
 
 const powerControl: Group = {
-  title: 'powercontrolgridsupportSetting',
+  title: literal('powercontrolgridsupportSetting'),
   rows: [
-    numberOf('ExportPowerValue', 'PreventAdverseCurrentPowerPercentage', {
+    numberOf('ExportPowerValue', literal('PreventAdverseCurrentPowerPercentage'), {
       min: '-100.0',
       max: '100.0',
       signed: true,
     }),
-    numberOf('ActivePowerValue', 'OutputPowerMaxPercentage', { min: '100.0', max: '110.0' }),
-    numberOf('ActiveSlopeValue', 'ActivePowerRisingSlope'),
-    choiceOf('ReactivePowerCode', 'ReactivePowerControlEnable', toggle),
-    numberOf('PowerFactorValue', 'PowerFactorSetting', {
+    numberOf('ActivePowerValue', literal('OutputPowerMaxPercentage'), { min: '100.0', max: '110.0' }),
+    numberOf('ActiveSlopeValue', literal('ActivePowerRisingSlope')),
+    choiceOf('ReactivePowerCode', literal('ReactivePowerControlEnable'), toggle),
+    numberOf('PowerFactorValue', literal('PowerFactorSetting'), {
       min: '-1.000',
       max: '1.000',
       signed: true,
@@ -92,22 +101,22 @@ const powerControl: Group = {
 const functions: Group = {
   title: 'ProtectCheckFunction',
   rows: [
-    choiceOf('AICode', 'AIEnable', toggle),
-    choiceOf('GFCICode', 'GFCIEnable', toggle),
+    choiceOf('AICode', literal('AIEnable'), toggle),
+    choiceOf('GFCICode', literal('GFCIEnable'), toggle),
     choiceOf('ISOCode', 'ISOEnable', toggle),
     choiceOf('DCICode', 'DCIEnable', toggle),
-    choiceOf('OverVoltageAdjustCode', 'GridOverVoltageAdjustEnable', toggle),
-    choiceOf('OverVoltageDeratingCode', 'OverVoltageDeratingEnable', toggle),
-    choiceOf('MPPTScanCode', 'GlobalMPPTScanEnable', toggle),
-    choiceOf('PVCurveCode', 'PVVICurveEnable', toggle),
-    choiceOf('ItalySelfTestCode', 'ItalySelftestEnable', toggle),
-    choiceOf('PIDCode', 'PIDEnable', toggle),
-    choiceOf('DRMCode', 'DRMEnable', toggle),
-    choiceOf('ARCCheckCode', 'ARCEnable', toggle),
-    choiceOf('ARCResetCode', 'ARCResetCommand', toggle),
-    choiceOf('ReconnectPowerLimitCode', 'ReconnectPowerLimitEnable', toggle),
-    choiceOf('GroundLineCheckCode', 'groundLineCheckEn', toggle),
-    choiceOf('DeltaGridCode', 'deltaGridEn', toggle),
+    choiceOf('OverVoltageAdjustCode', literal('GridOverVoltageAdjustEnable'), toggle),
+    choiceOf('OverVoltageDeratingCode', literal('OverVoltageDeratingEnable'), toggle),
+    choiceOf('MPPTScanCode', literal('GlobalMPPTScanEnable'), toggle),
+    choiceOf('PVCurveCode', literal('PVVICurveEnable'), toggle),
+    choiceOf('ItalySelfTestCode', literal('ItalySelftestEnable'), toggle),
+    choiceOf('PIDCode', literal('PIDEnable'), toggle),
+    choiceOf('DRMCode', literal('DRMEnable'), toggle),
+    choiceOf('ARCCheckCode', literal('ARCEnable'), toggle),
+    choiceOf('ARCResetCode', literal('ARCResetCommand'), toggle),
+    choiceOf('ReconnectPowerLimitCode', literal('ReconnectPowerLimitEnable'), toggle),
+    choiceOf('GroundLineCheckCode', literal('groundLineCheckEn'), toggle),
+    choiceOf('DeltaGridCode', literal('deltaGridEn'), toggle),
     choiceOf('FanCheckCode', 'FanErrChkEn', toggle),
   ],
 }
@@ -118,9 +127,9 @@ export const pardoConnectedAdvanced: SettingsPage = {
   back: { bluetooth: '/bluetoothsetting' },
   groups: [
     { title: 'NewPassword', rows: [password({ reg: 4 })] },
-    alone('BuzzerEnable', title => choiceOf('BuzzerCode', title, toggle)),
-    alone('timedON', title => numberOf('TimedOnValue', title)),
-    alone('timedOFF', title => numberOf('TimedOffValue', title)),
+    alone(literal('BuzzerEnable'), title => choiceOf('BuzzerCode', title, toggle)),
+    alone(literal('timedON'), title => numberOf('TimedOnValue', title)),
+    alone(literal('timedOFF'), title => numberOf('TimedOffValue', title)),
     grid,
     powerControl,
     functions,

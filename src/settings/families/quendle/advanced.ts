@@ -79,13 +79,13 @@ const machineStyle: Group = {
       ],
     }),
     choice('PVOnlyenableValue', {
-      title: 'PVOnlyenable',
+      title: literal('PVOnlyenable'),
       ...highByte(199, 51),
       columns: switches,
       when: isHestleH,
     }),
     choice('PresencseOfGridMeterValue', {
-      title: 'PresencseOfGridMeter',
+      title: literal('PresencseOfGridMeter'),
       ...lowByte(200, 52),
       other: nominalFrequency,
       columns: switches,
@@ -113,7 +113,7 @@ export const quendleAdvanced: SettingsPage = {
     backupOutput,
     powerLimits,
     parallel,
-    choiceGroup('PresenceOfHUB', 'PresenceOfVaskelValue', {
+    choiceGroup(literal('PresenceOfHUB'), 'PresenceOfVaskelValue', {
       word: 186,
       reg: 47,
       columns: [

@@ -120,7 +120,7 @@ const reactivePower: Group = {
         reg: 123,
         columns: choices('OverExcited', 'UnderExcited'),
       }),
-      finePercent('ConstantQVarRatioValue', 'ConstantQVarRatio', '-45.00', '45.00', {
+      finePercent('ConstantQVarRatioValue', literal('ConstantQVarRatio'), '-45.00', '45.00', {
         word: 134,
         reg: 125,
         signed: true,
@@ -202,17 +202,21 @@ const exportControl: Group = {
   title: 'ExportControl',
   rows: [
     watts('ExportLimitValue', 'Quendle.UserValue', 0, 60000, { word: 31, reg: 14 }),
-    percent('wMidSocValue', 'NormalModeMinSoc', 10, 100, lowByte(61, 161)),
-    choice('NormalMidSocENCode', { title: 'NormalModeMinSocEnable', ...highByte(61, 161) }),
+    percent('wMidSocValue', literal('NormalModeMinSoc'), 10, 100, lowByte(61, 161)),
+    choice('NormalMidSocENCode', { title: literal('NormalModeMinSocEnable'), ...highByte(61, 161) }),
   ],
 }
 
 const remotePower: Group = {
-  title: 'ClusterControlFunction',
+  title: literal('ClusterControlFunction'),
   rows: [
     choice('ClusterControlFunctionCode', { title: literal('User Select'), ...lowByte(43, 24) }),
-    watts('RemoteActivePowerValue', 'RemoteActivePower', -30000, 30000, { word: 44, reg: 25, signed: true }),
-    watts('RemoteReactivePowerValue', 'RemoteReactivePower', -30000, 30000, { word: 45, reg: 26, signed: true }),
+    watts('RemoteActivePowerValue', literal('RemoteActivePower'), -30000, 30000, { word: 44, reg: 25, signed: true }),
+    watts('RemoteReactivePowerValue', literal('RemoteReactivePower'), -30000, 30000, {
+      word: 45,
+      reg: 26,
+      signed: true,
+    }),
   ],
 }
 
@@ -230,9 +234,9 @@ const resets: Group = {
 const identity: Group = {
   title: literal('Inverter'),
   rows: [
-    plain('InverterAddressValue', 'InverterAddress', 0, 255, lowByte(0, 1)),
+    plain('InverterAddressValue', literal('InverterAddress'), 0, 255, lowByte(0, 1)),
     choice('InverterTypeValue', {
-      title: 'InverterType',
+      title: literal('InverterType'),
       ...highByte(0, 1),
       columns: choices('Standalone', 'Master', 'Slave'),
     }),
@@ -321,7 +325,7 @@ export const quendleConnectedAdvanced: SettingsPage = {
     }),
     identity,
     { title: 'NewPassword', rows: [password({ reg: 6 })] },
-    choiceGroup('MeterCTReverseEn', 'MeterCTReverseEnValue', { read: low(33), reg: 173 }),
+    choiceGroup(literal('MeterCTReverseEn'), 'MeterCTReverseEnValue', { read: low(33), reg: 173 }),
     microGrid,
     ...transferSwitch,
   ],

@@ -23,15 +23,15 @@ const backupOutput: Group = {
 }
 
 const demand: readonly Row[] = [
-  watts('DisChgPwrThrValue', 'DisChgPwrThr', 0, 6000, { word: 52, reg: 33 }),
-  percent('ThrRateValue', 'ThrRate', 1, 100, { word: 53, reg: 34 }),
+  watts('DisChgPwrThrValue', literal('DisChgPwrThr'), 0, 6000, { word: 52, reg: 33 }),
+  percent('ThrRateValue', literal('ThrRate'), 1, 100, { word: 53, reg: 34 }),
   time('DisChgStartTimeP1Value', { title: literal('DisChgStartTimeP1'), word: 54, reg: 35 }),
   time('DisChgEndTimeP1Value', { title: literal('DisChgEndTimeP1'), word: 55, reg: 36 }),
   time('DisChgStartTimeP2Value', { title: literal('DisChgStartTimeP2'), word: 56, reg: 37 }),
   time('DisChgEndTimeP2Value', { title: literal('DisChgEndTimeP2'), word: 57, reg: 38 }),
-  percent('ChargeMaxCapP3Value', 'ChargeMaxCapP3', 10, 100, { word: 58, reg: 39 }),
-  choice('ChgFlagP3Code', { title: 'ChgFlagP3', ...lowByte(59, 40) }),
-  watts('PowerLimitP3Value', 'PowerLimitP3', 0, 6000, { word: 60, reg: 41 }),
+  percent('ChargeMaxCapP3Value', literal('ChargeMaxCapP3'), 10, 100, { word: 58, reg: 39 }),
+  choice('ChgFlagP3Code', { title: literal('ChgFlagP3'), ...lowByte(59, 40) }),
+  watts('PowerLimitP3Value', literal('PowerLimitP3'), 0, 6000, { word: 60, reg: 41 }),
 ]
 
 const constantPower: readonly Row[] = [
@@ -65,7 +65,7 @@ export const quendleConnectedBasic: SettingsPage = {
     backupOutput,
     systemSwitch,
     workMode,
-    choiceGroup('GenModeEnable', 'GenModeEnableCode', lowByte(34, 15)),
+    choiceGroup(literal('GenModeEnable'), 'GenModeEnableCode', lowByte(34, 15)),
     arcDetection,
   ],
 }

@@ -7,7 +7,7 @@ import { coded } from './image'
 
 export const controls = coded(literal('Auto'), literal('Manual'))
 export const offOn = coded('Off', 'ON')
-const priorities = coded('AdditionalComforts', 'Everyday', 'Essential')
+const priorities = coded(literal('AdditionalComforts'), literal('Everyday'), literal('Essential'))
 /** Two loads, each on a line of its own, or one on both. */
 export const circuits = coded(literal('Load 1, Load 2'), literal('240V'))
 

@@ -88,16 +88,21 @@ export const backupOutput: Group = {
   rows: [
     choice('FuncSelectValue', { title: 'EpsBatLowRecoverEN', ...highByte(62, 164) }),
     percent('MinEscSocValue', literal('EpsAutoRecoverSoc'), 0, 100, lowByte(62, 164)),
-    divider('BlackStart'),
-    choice('BlackStartValue', { title: 'BlackStart', word: 191, reg: 208, columns: coded('Disable', 'Auto') }),
+    divider(literal('BlackStart')),
+    choice('BlackStartValue', {
+      title: literal('BlackStart'),
+      word: 191,
+      reg: 208,
+      columns: coded('Disable', literal('Auto')),
+    }),
     time('BlackStartTime', { title: 'StartTime', word: 192, reg: 209 }),
     time('BlackEndTime', { title: 'EndTime', word: 193, reg: 210 }),
-    plain('DurationTimeValue', 'DurationTime', 2, 21, { word: 194, reg: 212, unit: 'Min' }),
+    plain('DurationTimeValue', literal('DurationTime'), 2, 21, { word: 194, reg: 212, unit: 'Min' }),
   ],
 }
 
 export const powerLimits: Group = {
-  title: 'Power Limit',
+  title: literal('Power Limit'),
   rows: [
     divider(literal('Export Limit')),
     watts('ExportLimitValue', 'Quendle.UserValue', 0, 60000, { word: 31, reg: 14 }),
@@ -105,9 +110,13 @@ export const powerLimits: Group = {
     choice('LimitActivePowerEnValue', { title: 'LimitActivePowerEn', word: 28, reg: 162 }),
     finePercent('ActivePowerLimitValue', 'ActivePower', '0.00', '100.00', { word: 29, reg: 163 }),
     divider(literal('Power Export Limiting')),
-    plain('PCSPowerExportValue', 'PCSPowerExport', 0, 160, { ...highByte(330, 250), unit: 'A' }),
+    plain('PCSPowerExportValue', literal('PCSPowerExport'), 0, 160, { ...highByte(330, 250), unit: 'A' }),
     divider(literal('Vaskel Breaker Trip Protection')),
-    plain('MainBreakerSpecValue', 'Vaskel Breaker Current Setting', 16, 1000, { word: 196, reg: 233, unit: 'A' }),
+    plain('MainBreakerSpecValue', literal('Vaskel Breaker Current Setting'), 16, 1000, {
+      word: 196,
+      reg: 233,
+      unit: 'A',
+    }),
   ],
 }
 

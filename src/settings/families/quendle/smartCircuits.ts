@@ -77,7 +77,7 @@ const solarInverter: readonly Row[] = [
       other: wordHigh(328),
       columns: controls,
     }),
-    command('Trig', { reg: 249, half: 'low', other: wordHigh(306), when: is('SolarInvertervalueHi', 160) }),
+    command(literal('Trig'), { reg: 249, half: 'low', other: wordHigh(306), when: is('SolarInvertervalueHi', 160) }),
     choice('ManualValue', {
       title: literal('Manual'),
       ...highByte(306, 249),
@@ -89,11 +89,11 @@ const solarInverter: readonly Row[] = [
 
 /** The circuits of the hub's third version. */
 export const smartCircuits: Group = {
-  title: 'SmartSwitch',
+  title: literal('SmartSwitch'),
   when: wordIs(233, 162),
   rows: [
     choice('SmartSwitchVaskelValue', {
-      title: 'SmartSwitch',
+      title: literal('SmartSwitch'),
       read: low(328),
       reg: 235,
       half: 'high',

@@ -28,7 +28,7 @@ function output(name: string, { word, reg, state, uses, circuits: circuitsAt }: 
     }),
     status(`${name}Status`, literal('Status'), state),
     ...under(is(use, 160), [
-      divider('Smart Load'),
+      divider(literal('Smart Load')),
       choice(`Circuits${name}Value`, { title: literal('Circuits'), ...circuitsAt, columns: circuits }),
       ...load(name, literal('Mode'), {
         mode: highByte(word, reg),
@@ -60,11 +60,11 @@ const solarInverterRows = under(is('DO1Value', 161), [
 
 /** The outputs of the hub's first two versions. */
 export const smartOutputs: Group = {
-  title: 'SmartSwitch',
+  title: literal('SmartSwitch'),
   when: any(wordIs(233, 160), wordIs(233, 161)),
   rows: [
     choice('SmartSwitchValue', {
-      title: 'SmartSwitch',
+      title: literal('SmartSwitch'),
       read: low(204),
       reg: 232,
       half: 'high',
@@ -73,7 +73,7 @@ export const smartOutputs: Group = {
     }),
     ...under(isEnabled('SmartSwitchValue'), [
       choice('SolarMeterExtValue', {
-        title: 'SolarMeterExt',
+        title: literal('SolarMeterExt'),
         read: low(223),
         reg: 232,
         half: 'low',

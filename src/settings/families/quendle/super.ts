@@ -23,14 +23,14 @@ export const quendleSuper: SettingsPage = {
     {
       title: literal('HUB Energy Correction'),
       rows: [
-        plain('GridImportEnergyAdjustValue', 'GridImportEnergyAdjust', '-3276.8', '3276.7', {
+        plain('GridImportEnergyAdjustValue', literal('GridImportEnergyAdjust'), '-3276.8', '3276.7', {
           word: 234,
           reg: 239,
           unit: 'kWh',
           fixed: 10,
           signed: true,
         }),
-        plain('GridFeedinEnergyAdjustValue', 'GridFeed-inEnergyAdjust', '-3276.8', '3276.7', {
+        plain('GridFeedinEnergyAdjustValue', literal('GridFeed-inEnergyAdjust'), '-3276.8', '3276.7', {
           word: 235,
           reg: 240,
           unit: 'kWh',
@@ -39,8 +39,11 @@ export const quendleSuper: SettingsPage = {
         }),
       ],
     },
-    { title: 'PCSModeUnlock', rows: [command('PCSModeUnlock', { reg: 50, send: configuration.pcsUnlockValue })] },
-    { title: 'PCSModeUnlock', rows: [command('PCSPowerReset', { reg: 50, send: 256 })] },
+    {
+      title: literal('PCSModeUnlock'),
+      rows: [command(literal('PCSModeUnlock'), { reg: 50, send: configuration.pcsUnlockValue })],
+    },
+    { title: literal('PCSModeUnlock'), rows: [command(literal('PCSPowerReset'), { reg: 50, send: 256 })] },
     {
       title: numbered('Test', ' 1'),
       rows: [

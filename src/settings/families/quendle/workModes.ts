@@ -36,8 +36,8 @@ export const chargePeriods: readonly Row[] = [
 
 const timeOfUse: readonly Row[] = [
   ...chargePeriods,
-  divider('maximizeExport'),
-  choice('maximumoutputset', { title: 'maximizeExport', ...lowByte(43, 24), columns: switches }),
+  divider(literal('maximizeExport')),
+  choice('maximumoutputset', { title: literal('maximizeExport'), ...lowByte(43, 24), columns: switches }),
   ...under(isEnabled('maximumoutputset'), [
     time('ChargeStartTime3', { title: 'StartTime', word: 44, reg: 25 }),
     time('ChargeEndTime3', { title: 'EndTime', word: 45, reg: 26 }),
@@ -70,10 +70,10 @@ const demand: readonly Row[] = [
 const constantPower: readonly Row[] = [
   choice('ConstPowerChargeFromGridCode', { title: 'UserSelect', ...lowByte(46, 27) }),
   watts('DischargeConstPowerValue', 'DischargeConstPower', 0, 60000, { word: 47, reg: 28 }),
-  divider(numbered('ChgPeriod', 1)),
+  divider(literal('ChgPeriod1')),
   time('ConstPowerChargeStartTimeP1', { title: literal('ConstPower ChgStratTimeP1'), word: 48, reg: 29 }),
   time('ConstPowerChargeEndTimeP1', { title: literal('ConstPower ChgEndTimeP1'), word: 49, reg: 30 }),
-  divider(numbered('DisChgPeriod', 2)),
+  divider(literal('DisChgPeriod2')),
   time('ConstPowerChargeStartTimeP2', { title: literal('ConstPower DisChgStratTimeP2'), word: 50, reg: 31 }),
   time('ConstPowerChargeEndTimeP2', { title: literal('ConstPower DisChgEndTimeP2'), word: 51, reg: 32 }),
 ]

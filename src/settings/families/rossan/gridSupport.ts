@@ -189,7 +189,11 @@ const byActivePower: readonly Row[] = [
   curvePoint('ygwgzzdyQ1Value', 'P1_Q1', { word: 221, reg: 222 }),
   curvePoint('ygwgzzdyQ2Value', 'P2_Q2', { word: 223, reg: 224 }),
   curvePoint('ygwgzzdyQ3Value', 'P3_Q3', { word: 225, reg: 226 }),
-  seconds('QpOpenResponseTimeValue', 'QpOpenResponseTime', '1.00', '90.00', { word: 226, reg: 227, fixed: 100 }),
+  seconds('QpOpenResponseTimeValue', literal('QpOpenResponseTime'), '1.00', '90.00', {
+    word: 226,
+    reg: 227,
+    fixed: 100,
+  }),
 ]
 
 const constantPower: readonly Row[] = [
