@@ -38,6 +38,7 @@ test('whoever signs in after an expired sign-in sees the own site', async ({ pag
   await page.getByRole('dialog').getByRole('button', { name: 'OK' }).tap()
 
   await page.getByPlaceholder('Conta de login').fill('estate@example.com')
+  expect(await page.evaluate(() => localStorage.getItem('tokenId')), 'nothing is left of the last sign-in').toBeNull()
   await page.getByPlaceholder('Senha').fill('sunshine1')
   await page.getByRole('button', { name: 'Entrar' }).tap()
   await page.waitForURL('**/siteList')

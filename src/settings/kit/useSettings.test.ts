@@ -13,15 +13,21 @@ vi.mock('@/services/feedback')
 const limit = plain('limit', 'PowerLimit', 0, 100, { word: 0, reg: 1 })
 const page: SettingsPage = { title: 'Setting', back: '/', groups: [{ title: 'PowerLimit', rows: [limit] }] }
 
-/** A device that answers after a second, and the same page on it as often as it is opened. */
-function slowDevice({ takes = true, firstReadDelay = 0 as 0 | 1000 } = {}) {
+/**
+ * A device that answers after a second, unless readings take the seconds given, and the same page on it as often as it is
+ * opened.
+ */
+function slowDevice({ takes = true, firstReadDelay = 0 as 0 | 1000, readings = [] as number[] } = {}) {
   const words = [40]
   const sent: number[] = []
-  const later = <Answer>(answer: () => Answer) =>
-    new Promise<Answer>(resolve => setTimeout(() => resolve(answer()), 1_000))
+  const later = <Answer>(answer: () => Answer, seconds = 1) =>
+    new Promise<Answer>(resolve => setTimeout(() => resolve(answer()), seconds * 1_000))
   const channel: Partial<Channel> = {
     firstReadDelay,
-    read: () => later(() => [...words]),
+    read() {
+      const block = [...words]
+      return later(() => block, readings.shift())
+    },
     send: write => {
       const [{ val } = { val: 0 }] = 'registers' in write ? write.registers : []
       sent.push(Number(val))
@@ -50,7 +56,7 @@ function slowDevice({ takes = true, firstReadDelay = 0 as 0 | 1000 } = {}) {
     }
     return { ...settings, save, leave }
   }
-  return { open, sent }
+  return { open, sent, words }
 }
 const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1_000)
 const isHeld = () => vi.mocked(showProgress).mock.lastCall?.[0].isHeld
@@ -85,6 +91,30 @@ test('a save that comes while another is on its way goes out behind it', async (
   await seconds(1.5)
   expect([sent, vi.mocked(showOutcome).mock.calls, state.shown('limit')]).toEqual([[50, 60], [[true], [true]], '60'])
   expect(isHeld()).toBe(false)
+})
+
+test('of two readings the later one holds, whichever is answered first', async () => {
+  const { open, words } = slowDevice({ readings: [3, 1] })
+  const { state, refresh } = open()
+  await seconds(0.5)
+  words[0] = 45
+  refresh()
+  await seconds(1)
+  expect(state.shown('limit')).toBe(45)
+  await seconds(2)
+  expect(state.shown('limit')).toBe(45)
+})
+
+test('a reading begun before a save doesn’t bring the old value back', async () => {
+  const { open } = slowDevice({ readings: [1, 3] })
+  const { state, refresh, save } = open()
+  await seconds(1)
+  refresh()
+  save('50')
+  await seconds(3)
+  expect(state.shown('limit')).toBe('50')
+  await seconds(1)
+  expect(state.shown('limit')).toBe(50)
 })
 
 test('nothing can be changed from the opening of a page until it is read, and what is changed later stays', async () => {

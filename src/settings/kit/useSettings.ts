@@ -26,9 +26,9 @@ const pause = (milliseconds: number) => new Promise(resolve => setTimeout(resolv
 
 /**
  * A settings page at work: it reads the device, saves one row at a time and forgets late replies. To be called while the
- * page is set up. `hasRead` runs after each reading.
+ * page is set up. `show` runs after each reading, and answers whether that told all that the page needs.
  */
-export function useSettings(page: SettingsPage, channel: Channel, hasRead = () => {}) {
+export function useSettings(page: SettingsPage, channel: Channel, show = () => true) {
   const router = useRouter()
   const inverter = persistent.get('sn')
   const state = reactive(
@@ -68,9 +68,10 @@ export function useSettings(page: SettingsPage, channel: Channel, hasRead = () =
       return false
     }
     state.receive(words)
-    hasRead()
     keepGridCode()
-    return true
+    if (show()) return true
+    failure.value = channel.noAnswer
+    return false
   }
 
   /** For the pages opened next, unless they are another inverter's by now. */

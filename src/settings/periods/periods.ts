@@ -60,6 +60,12 @@ export const periodRegisters = (periods: readonly Period[], { first, write }: Ta
   }
 }
 
+/** What keeps a period from being taken: a limit out of its bounds, an end that isn't behind the start. */
+export const problemsOf = ({ type, power, start, end }: Period, [least, most]: readonly [number, number] = [0, 0]) => ({
+  power: type === 2 && !mustPositive(power ?? '', least, most),
+  time: start >= end,
+})
+
 /** A ban keeps its last limit, though its field may have held anything before it was hidden. */
 export const limitOf = (typed: Numeric): number => (mustPositive(typed, 0, 0xffff) ? Number(typed) : 0)
 

@@ -1,0 +1,90 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { createApp, nextTick } from 'vue'
+import { confirm, showOutcome, tipsShow } from '@/services/feedback'
+import type { Channel } from './channels'
+import { choices, is, literal, type SettingsPage, type Write } from './page'
+import { choice, command, factoryReset, plain } from './rows'
+import SettingsView from './SettingsView.vue'
+
+vi.mock('vue-router', async original => ({
+  ...(await original<object>()),
+  useRouter: () => ({}),
+  useRoute: () => ({}),
+}))
+vi.mock('@/services/feedback')
+vi.mock('@/ui/picker', () => ({ pickFrom: async () => picked }))
+let picked: number | undefined
+
+const page: SettingsPage = {
+  title: 'Setting',
+  back: '/',
+  groups: [
+    {
+      title: 'Setting',
+      open: true,
+      rows: [
+        choice('mode', { title: literal('Mode'), word: 0, reg: 1, columns: choices(literal('Off'), literal('On')) }),
+        plain('limit', literal('Limit'), 0, 100, { word: 1, reg: 2, when: is('mode', 1) }),
+        factoryReset(command(literal('Reset'), { reg: 3 })),
+      ],
+    },
+  ],
+}
+
+/** The page of a device that holds these words, as a user sees it. */
+async function open(...words: number[]) {
+  const written: [reg: number, val: unknown][] = []
+  const channel: Partial<Channel> = {
+    road: 'cloud',
+    firstReadDelay: 0,
+    noAnswer: 'InvNoResponse',
+    read: async () => words,
+    async send(write: Write) {
+      if ('registers' in write) written.push(...write.registers.map(({ reg, val }): [number, unknown] => [reg, val]))
+      return true
+    },
+  }
+  const place = document.body.appendChild(document.createElement('div'))
+  createApp(SettingsView, { page, channel }).mount(place)
+  const settle = async () => {
+    for (let turn = 0; turn < 10; turn++) await nextTick()
+  }
+  await settle()
+  const tap = async (name: string) => {
+    place.querySelector<HTMLElement>(`button[aria-label="${name}"]`)!.click()
+    await settle()
+  }
+  return { written, tap, limit: () => place.querySelector<HTMLInputElement>('input') }
+}
+
+beforeEach(() => vi.clearAllMocks())
+
+test('what the device holds and the list doesn’t offer can’t be saved', async () => {
+  const { tap, written } = await open(7, 40)
+  await tap('Save Mode')
+  expect([written, vi.mocked(tipsShow).mock.calls]).toEqual([[], [['Unavailable']]])
+  picked = 1
+  await tap('Mode')
+  await tap('Save Mode')
+  expect(written).toEqual([[1, 1]])
+})
+
+test('a command that asks goes out only when the user agrees', async () => {
+  const { tap, written } = await open(1, 40)
+  vi.mocked(confirm).mockResolvedValueOnce(false).mockResolvedValueOnce(true)
+  await tap('Save Reset')
+  expect(written).toEqual([])
+  await tap('Save Reset')
+  expect([written, vi.mocked(showOutcome).mock.calls]).toEqual([[[3, 1]], [[true]]])
+})
+
+test('what was typed into a setting is gone when the setting has left the page', async () => {
+  const { tap, limit } = await open(1, 40)
+  limit()!.value = '50'
+  limit()!.dispatchEvent(new Event('input'))
+  for (picked of [0, 1]) {
+    await tap('Mode')
+    await tap('Save Mode')
+    expect(limit()?.value).toBe(picked ? '40' : undefined)
+  }
+})

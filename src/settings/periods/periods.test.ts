@@ -1,0 +1,80 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { createApp } from 'vue'
+import { thermletSchedule } from '../families/thermlet/schedule'
+import type { Channel } from '../kit/channels'
+import { type Period, problemsOf } from './periods'
+import { usePeriods } from './usePeriods'
+
+vi.mock('vue-router', async original => ({ ...(await original<object>()), useRouter: () => ({}) }))
+vi.mock('@/services/feedback')
+
+test.each<[string, Partial<Period>, ReturnType<typeof problemsOf>]>([
+  ['a period', {}, { power: false, time: false }],
+  ['an end before the start', { end: '07:29' }, { power: false, time: true }],
+  ['an end at the start', { end: '07:30' }, { power: false, time: true }],
+  ['a limit', { type: 2, power: 4200 }, { power: false, time: false }],
+  ['a limit out of its bounds', { type: 2, power: 4199 }, { power: true, time: false }],
+  ['a ban, whose limit is out of sight', { type: 1, power: 4199 }, { power: false, time: false }],
+])('%s is taken unless something is wrong with it', (_, changes, problems) => {
+  const period = { enabled: 1, days: 1, start: '07:30', end: '22:00' }
+  expect(problemsOf({ ...period, ...changes }, [4200, 11000])).toEqual(problems)
+})
+
+beforeEach(() => {
+  vi.useFakeTimers()
+})
+afterEach(() => {
+  vi.useRealTimers()
+})
+
+/** The schedule of a Thermlet that answers after a second, and holds one period or what is given. */
+async function schedule(words: readonly (number | undefined)[] = [1, 1, 1, 7 * 256, 8 * 256]) {
+  const later = <Answer>(answer: Answer) => new Promise<Answer>(resolve => setTimeout(resolve, 1_000, answer))
+  const block = [...Array(37).fill(0), ...words, ...Array(25).fill(0)]
+  const channel: Partial<Channel> = {
+    road: 'cloud',
+    firstReadDelay: 0,
+    noAnswer: 'Thermlet.NoResponse',
+    read: () => later(block),
+    send: () => later(true),
+  }
+  let page!: ReturnType<typeof usePeriods>
+  createApp({
+    setup() {
+      page = usePeriods(thermletSchedule, channel as Channel)
+      return () => null
+    },
+  }).mount(document.createElement('div'))
+  await vi.advanceTimersByTimeAsync(1_000)
+  return page
+}
+
+test('what is changed while the periods are read or saved stays, and is still to be saved', async () => {
+  const { periods, isChanged, load, save } = await schedule()
+  const end = (time: string) => {
+    periods.value![0]!.end = time
+    isChanged.value = true
+  }
+  expect(periods.value).toMatchObject([{ end: '08:00' }])
+  load()
+  end('09:00')
+  await vi.advanceTimersByTimeAsync(1_000)
+  expect([periods.value![0]!.end, isChanged.value]).toEqual(['09:00', true])
+
+  save()
+  end('10:00')
+  await vi.advanceTimersByTimeAsync(1_000)
+  expect([periods.value![0]!.end, isChanged.value]).toEqual(['10:00', true])
+
+  save()
+  await vi.advanceTimersByTimeAsync(1_000)
+  expect(isChanged.value).toBe(false)
+  load()
+  await vi.advanceTimersByTimeAsync(1_000)
+  expect(periods.value![0]!.end).toBe('08:00')
+})
+
+test('periods of which the device hasn’t told all aren’t taken for none', async () => {
+  const { periods, failure } = await schedule([1, 1, undefined, 7 * 256, 8 * 256])
+  expect([periods.value, failure.value]).toEqual([undefined, 'Thermlet.NoResponse'])
+})
