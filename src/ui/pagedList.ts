@@ -14,8 +14,11 @@ export interface PagedList<Row> {
   /** Why the last page failed, as a message key; `loadMore` asks for it again. */
   failure?: string
   loadMore: () => Promise<void>
-  /** Starts over at the first page. The rows stay until it comes, but never under another search text. */
-  restart: (search: string) => Promise<void>
+  /**
+   * Starts over at the first page, and answers whether it came. The rows stay until then, but never under another search
+   * text.
+   */
+  restart: (search: string) => Promise<boolean>
   /** Asks again for the page on which this row came, so that it shows its present state in its old place. */
   renew: (row: Row) => Promise<void>
 }
@@ -61,25 +64,29 @@ export function usePagedList<Row>({ ask, identity = row => row }: Options<Row>):
     },
   })
 
-  async function load() {
+  async function load(): Promise<boolean> {
     const own = ++latest
     Object.assign(list, { loading: true, finished: false, failure: undefined })
     try {
       const page = await askFor(next)
-      if (own !== latest) return
+      if (own !== latest) return true
       const rows = [...(next === 1 ? [] : list.rows), ...page.rows]
+      // At the end of the old rows the list would load until it is as long again.
+      if (next === 1 && list.rows.length && isInView()) scrollTo(0, 0)
       next++
       Object.assign(list, {
         rows: [...new Map(rows.map(row => [identity(row), row])).values()],
         loading: false,
         finished: page.length < size,
       })
+      return true
     } catch (error) {
-      if (own !== latest) return
+      if (own !== latest) return true
       const failure = failureOf(error)
       // Of a lost connection the transport has told.
       if (failure === refused && isInView()) tipsShow(refused)
       Object.assign(list, { loading: false, failure })
+      return false
     }
   }
 

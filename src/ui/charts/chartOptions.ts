@@ -43,6 +43,9 @@ const tooltipText =
     return [heading(points[0].name), ...lines].map(escapeHtml).join('<br/>')
   }
 
+/** As an empty list says it. */
+const quietText = { color: '#5c6b64', fontSize: 15, fontWeight: 'normal' } as const
+
 interface Particulars {
   /** Bars sit between the ticks; curves begin and end on the edges of the plot. */
   boundaryGap: boolean
@@ -65,7 +68,7 @@ function chart(
   const dotted = { type: 'dotted' } as const
   const bare = { axisLine: { show: false }, axisTick: { show: false } }
   return {
-    title: { show: isEmpty, text: t('NoData'), left: 'center', top: 'middle' },
+    title: { show: isEmpty, text: t('NoData'), left: 'center', top: 'middle', textStyle: quietText },
     legend: {
       show: legendNames !== undefined && !isEmpty,
       data: [...(legendNames ?? [])],
