@@ -10,7 +10,7 @@ test('a new site finds its place by postcode where the phone may not tell its po
 
   // The owner looks at another dongle's inverter, and comes back.
   await page.waitForURL('**/addSite')
-  const number = page.getByRole('textbox', { name: 'Wi-Fi NS.' })
+  const number = page.getByRole('textbox', { name: 'SN do Wi-Fi' })
   await expect(number).toHaveValue('SWNEW24001')
   await page.goto('/#/main/device')
   const inverter = page.getByRole('article').first()

@@ -62,7 +62,7 @@ test('a new owner gets from the dongle in its box to a site that is online', asy
   await page.getByPlaceholder('SN do Wi-Fi').fill('SWNEW24001')
   await next.tap()
   await expect(page.getByRole('textbox', { name: 'Rede Wi-Fi' })).toHaveValue('Casa Duarte')
-  await page.getByLabel('Senha').fill('girassol')
+  await page.getByRole('textbox', { name: 'Senha' }).fill('girassol')
   await next.tap()
   await expect(async () => {
     await page.clock.runFor(5_000)
