@@ -32,7 +32,10 @@ test('a protection limit set over Bluetooth shows at the dongle', async ({ page,
   await expect(page.getByText('Configurado com sucesso')).toBeVisible()
   expect((await writes()).at(-1)).toMatchObject({ road: 'bluetooth', registers: [{ reg: 24, val: 2555 }] })
   await button(page, 'powercontrolgridsupportSetting').tap()
-  await page.getByRole('textbox', { name: 'PowerFactorSetting' }).fill('-0,9')
+  const factor = page.getByRole('textbox', { name: 'PowerFactorSetting' })
+  // It can be tapped once the group has unfolded.
+  await factor.tap()
+  await factor.fill('-0,9')
   await button(page, 'Salvar PowerFactorSetting').tap()
   await expect.poll(async () => (await writes()).at(-1)).toMatchObject({ registers: [{ reg: 73, val: -900 }] })
 
