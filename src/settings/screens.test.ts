@@ -5,6 +5,9 @@ import { chooseInverter } from '@/services/presentDevice'
 import { unlock } from './access'
 import { settingsScreen } from './screens'
 
+// On a busy machine it takes longer than a test may.
+await settingsScreen('/fennicsuper')()
+
 test.each([
   ['a page that is still locked', '/fennicsuper', '/fennicset'],
   ['a page of another family', '/gossamadvanced', '/fennicset'],

@@ -23,13 +23,13 @@ const carrowDirections = all(carrow, bit(196, 0))
 const meterOrTransformer = choiceGroup('Brommet.CTMeterSelect', 'CTMeterSelectValue', {
   word: 169,
   reg: 156,
-  columns: choices(literal('Meter'), literal('CT')),
+  columns: choices('Meter', literal('CT')),
   when: choosesMeter,
 })
 
 function direction(number: 1 | 2, rows: readonly [when: Rule, word: number, reg: number][]): Group {
   const title = literal(`Meter/CT${number} Direction`)
-  const columns = choices(literal('Positive'), literal('Negative'))
+  const columns = choices('Orrin.Positive', 'Orrin.Nesitive')
   return {
     title,
     when: any(...rows.map(([when]) => when)),

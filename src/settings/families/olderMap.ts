@@ -30,7 +30,7 @@ export const language = (protocol: Protocol, columns: readonly Choice[]): Group 
   rowsIn(protocol).choiceGroup('Language', 'Language', { word: 67, reg: 71, columns })
 
 /** How the inverter gets its network address, and which it has. */
-export function ethernet(protocol: Protocol, methods = choices(literal('DHCP'), literal('Static'))): Group {
+export function ethernet(protocol: Protocol, methods = choices(literal('DHCP'), 'Static')): Group {
   const { choice, networkAddress } = rowsIn(protocol)
   return {
     title: 'Ethernet',
@@ -61,7 +61,7 @@ export const workMode = (
 
 /** A period for charging, which may draw on the grid. */
 export const chargePeriod = (protocol: Protocol, period: 1 | 2): readonly Row[] => [
-  divider(numbered('ChargePeriod', period)),
+  divider(numbered('ChargePeriod', ` ${period}`)),
   gridCharge(protocol, period),
   ...chargeTimes(protocol, period),
 ]
@@ -128,7 +128,7 @@ export const batteryAwaken = (protocol: Protocol): Row =>
 export function lockPoints(
   protocol: Protocol,
   when: Rule,
-  titles: readonly [Text, Text] = [literal('PfLockInPoint'), literal('PfLockOutPoint')],
+  titles: readonly [Text, Text] = ['Carrow.PfLockInPoint', 'Carrow.PfLockOutPoint'],
 ): readonly Row[] {
   const { percent } = rowsIn(protocol)
   return [
@@ -266,7 +266,7 @@ export const powerGradient = (protocol: Protocol, when: Rule): Group => ({
 })
 
 /** Brommet, Carrow and Alvire. */
-export const demandResponse = (protocol: Protocol, when: Rule, title: Text = literal('DRM Function')): Group =>
+export const demandResponse = (protocol: Protocol, when: Rule, title: Text = 'DRMFunction'): Group =>
   rowsIn(protocol).choiceGroup(title, 'wAS4777PowerManagerEnable', { word: 140, reg: 130, generic: true, when })
 
 /** Not Carrow, which counts it in tens. */
@@ -318,7 +318,7 @@ export const newPassword = (protocol: Protocol): Group => ({
 })
 
 /** How inverters in parallel share the work: Brommet and Carrow. */
-export const roles = choices(literal('Free'), literal('Master'))
+export const roles = choices('Standalone', 'Master')
 
 // ---- for those without a battery -----------------------------------------------------------------------
 
@@ -330,7 +330,7 @@ export const measuredTrips = (first: number): readonly Row[] =>
 
 /** Quillon, and Pimbrel in the older protocol: the device takes 0 or 1, and reports 1 or 2. */
 export const pvConnection = (protocol: Protocol): Group =>
-  rowsIn(protocol).choiceGroup(literal('PV Connection'), 'PvMode', {
+  rowsIn(protocol).choiceGroup('PvConnection', 'PvMode', {
     word: 5,
     reg: 10,
     read: ({ 5: held }) => (held === undefined ? undefined : held - 1),

@@ -47,7 +47,7 @@ import type {
   ViewRow,
   Write,
 } from './page'
-import { all, choices, literal, now, on } from './page'
+import { all, choices, now, on } from './page'
 import type { Path } from './roads'
 import {
   always,
@@ -523,11 +523,11 @@ export const link = (
 
 /** The grid self-test, which only the dongle runs. */
 export const selfTest = (when: Rule = () => true): Group => ({
-  title: literal('Self Test'),
+  title: 'SelfTest',
   when: all(on('dongle'), when),
   rows: [
-    link(literal('Self Test Start'), '/teststart', { comesBack: true }),
-    link(literal('Self Test Results'), '/testresult', { comesBack: true }),
+    link('SelfTestStart', '/teststart', { comesBack: true }),
+    link('SelfTestResults', '/testresult', { comesBack: true }),
   ],
 })
 

@@ -40,8 +40,8 @@ const reactivePower: readonly Row[] = [
   fixedReactivePower('register', all(mode('factMode', 5), grid(...reactivePowerCodes))),
 ]
 
-const meterOrTransformer = choices(literal('Meter'), literal('CT'))
-const directions = choices(literal('Positive'), literal('Negative'))
+const meterOrTransformer = choices('Meter', literal('CT'))
+const directions = choices('Orrin.Positive', 'Orrin.Nesitive')
 const meters: readonly Row[] = [
   choice('MeterMode', { title: literal('Select'), word: 165, reg: 152, columns: meterOrTransformer }),
   choice('MeterFunction', { title: 'MeterFunction', word: 146, reg: 140, when: is('MeterMode', 0) }),
@@ -61,13 +61,13 @@ export const alvireAdvanced: SettingsPage = {
     { title: 'Safety', rows: [gridCode({ word: 4, reg: 9, deviceType: 9, italian: wordIs(152, 0) })] },
     { title: 'PowerFactor', rows: reactivePower },
     {
-      title: literal('Grid'),
+      title: 'Grid',
       rows: [
         ...gridLimits('register', withBattery, { average: not(grid(0, 1, 3, 8, 10, 13, 14, 20, 21)) }),
         ...frequencyDroop('register', grid(6, 7)),
         droopDelay('register', italian),
         ...tripTimes('register', italian),
-        hertz('ufplStartPoint', literal('UFPL_StartPoint'), '47.00', '49.90', { word: 161, reg: 148, when: italian }),
+        hertz('ufplStartPoint', 'UFPL_StartPoint', '47.00', '49.90', { word: 161, reg: 148, when: italian }),
         hertz('ofplStartPoint', literal('OFPL_StartPoint'), '50.10', '52.00', {
           word: 162,
           reg: 149,

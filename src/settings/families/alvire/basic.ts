@@ -4,7 +4,7 @@ import { whole } from '../../kit/words'
 import { backupTimes, chargeTimes, datetime, language, workMode } from '../olderMap'
 
 const chargePeriod = (period: 1 | 2, capacity: Place): readonly Row[] => [
-  divider(numbered('ChargePeriod', period)),
+  divider(numbered('ChargePeriod', ` ${period}`)),
   ...chargeTimes('register', period),
   percent(`ChargeP${period}MaxCapacity`, `ChargeP${period}MaxCapacity`, 10, 100, capacity),
 ]

@@ -67,15 +67,15 @@ const responseCurve = [
   volts('Response_V4', literal('Response_V4'), '230.0', '265.0', { word: 182, reg: 184 }),
 ]
 
-const [softLimit, softLimitValue] = [literal('Soft Limit'), literal('Soft Limit value')]
-const [hardLimit, hardLimitValue] = [literal('Hard Limit'), literal('Hard Limit value')]
+const [softLimit, softLimitValue] = ['SoftLimit', literal('Soft Limit value')]
+const [hardLimit, hardLimitValue] = ['HardLimit', literal('Hard Limit value')]
 const powerLimits: readonly Row[] = [
-  divider(literal('Export Control')),
+  divider('ExportControl'),
   choice('ExportSoftLimit', { title: softLimit, word: 105, reg: 161 }),
   watts('ExportSoftLimitPower', softLimitValue, 0, 15000, { word: 118, reg: 168, visible: is('ExportSoftLimit', 1) }),
   choice('ExportHardLimit', { title: hardLimit, word: 106, reg: 162 }),
   watts('ExportHardLimitPower', hardLimitValue, 0, 15000, { word: 110, reg: 166, visible: is('ExportHardLimit', 1) }),
-  divider(literal('General control')),
+  divider('GeneralControl'),
   choice('GeneralSoftLimit', { title: softLimit, word: 107, reg: 163 }),
   plain('GeneralSoftLimitPower', softLimitValue, 0, 15000, {
     unit: 'VA',
@@ -132,7 +132,7 @@ export function brommetAdvanced(protocol: Protocol): SettingsPage {
         ],
       },
       {
-        title: literal('Grid'),
+        title: 'Grid',
         rows: [
           ...gridLimits(protocol, withBattery, {
             fast: not(grid(...romanian)),
@@ -144,12 +144,10 @@ export function brommetAdvanced(protocol: Protocol): SettingsPage {
           droopDelay(protocol, isItalian),
           ...tripTimes(protocol, isItalian, grid(9, ...romanian)),
           ...under(isItalian, [
-            hertz('UFPL_StartPoint', literal('UFPL_StartPoint'), '47.00', '49.90', { word: 161, reg: 148, generic }),
+            hertz('UFPL_StartPoint', 'UFPL_StartPoint', '47.00', '49.90', { word: 161, reg: 148, generic }),
             hertz('OFPL_StartPoint', literal('OFPL_StartPoint'), '50.10', '52.00', { word: 162, reg: 149, generic }),
           ]),
-          ...registersOnly(
-            seconds('TimeStart', literal('TimeStart'), 15, 1000, { word: 171, reg: 158, when: not(grid(24)) }),
-          ),
+          ...registersOnly(seconds('TimeStart', 'TimeStart', 15, 1000, { word: 171, reg: 158, when: not(grid(24)) })),
         ],
       },
       {
@@ -167,12 +165,12 @@ export function brommetAdvanced(protocol: Protocol): SettingsPage {
       voltWatt(protocol, 121, grid(...australian, ...romanian)),
       demandResponse(protocol, isAustralian),
       powerGradient(protocol, isAustralian),
-      choiceGroup(literal('GlblMPPT Function'), 'wGlobalMPPTFuncEnable', { word: 142, reg: 132, generic }),
+      choiceGroup('GlblMPPTFunction', 'wGlobalMPPTFuncEnable', { word: 142, reg: 132, generic }),
       ...olderOnly(choiceGroup('ParallelSetting', 'ParallelSetting', { word: 150, reg: 146, generic, columns: roles })),
       choiceGroup(literal('Grid service'), 'GridService', { word: 143, reg: 135, generic, when: isItalian }),
       { title: 'BatteryAwaken', rows: [batteryAwaken(protocol)] },
       ...registersOnly<Group>(
-        { title: literal('AS4777 Setting'), when: isAustralian, rows: powerLimits },
+        { title: 'AS4777Setting', when: isAustralian, rows: powerLimits },
         { title: 'ExtendBATFUNC', rows: [extendedBattery] },
       ),
       { title: 'Reset', rows: resetLogs(protocol, 144) },

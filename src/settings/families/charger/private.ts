@@ -64,8 +64,7 @@ export const privateCharger: SettingsPage = {
           title: 'GridDataSource',
           word: 0,
           reg: 1,
-          columns: ({ road }) =>
-            choices(literal('CT'), 'EVCharger.Meter', road === 'cloud' ? literal('Inverter') : 'Inverter'),
+          columns: choices(literal('CT'), 'EVCharger.Meter', 'Inverter'),
         }),
         ...imbalance(all(on('cloud'), told('phases', 0))),
         divider('RFIDFunction'),

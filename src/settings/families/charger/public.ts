@@ -37,7 +37,7 @@ const manager: FormRow = {
     {
       widget: 'entry',
       field: 'OCPPServerValue',
-      title: literal('OCPP Server'),
+      title: 'OCPPServer',
       keyboard: 'text',
       fact: 'OCPPServer',
       problem: text => (serverAddress.test(text) ? undefined : t('AddressError')),
@@ -45,7 +45,7 @@ const manager: FormRow = {
     {
       widget: 'entry',
       field: 'ChargerIDValue',
-      title: literal('Charger ID'),
+      title: 'ChargerID',
       keyboard: 'text',
       fact: 'OCPPChargerId',
       problem: text => (text.length <= 30 ? undefined : t('ChargerIDError')),
@@ -72,10 +72,10 @@ export const publicCharger: SettingsPage = {
       lock: unplugged,
       rows: [
         pick('ApplicationScenariosValue', {
-          title: literal('Application Scenarios'),
+          title: 'ChargerUse',
           word: 23,
           reg: 28,
-          columns: choices(literal('Private Charger'), literal('Commercial Charger(OCPP)')),
+          columns: choices('PrivateCharger', 'CommercialCharger'),
         }),
         timeHourFirst('pStartTimeValue', { title: 'StartTime', word: 25, reg: 30, when: isPrivate }),
         timeHourFirst('pEndTimeValue', { title: 'EndTime', word: 26, reg: 31, when: isPrivate }),
@@ -88,7 +88,7 @@ export const publicCharger: SettingsPage = {
           when: atHomeInCloud,
         }),
         amount('SlaveAddressValue', {
-          title: literal('Slave Address'),
+          title: 'ModbusAddress',
           word: 68,
           reg: 73,
           min: 0,
@@ -110,9 +110,9 @@ export const publicCharger: SettingsPage = {
           columns: hours,
           when: all(on('dongle'), isPublic),
         }),
-        pick('delay_start_switchValue', { title: literal('Charging Delay'), word: 33, reg: 38 }),
+        pick('delay_start_switchValue', { title: 'ChargingDelay', word: 33, reg: 38 }),
         amount('delay_durationValue', {
-          title: literal('Charging delay Time'),
+          title: 'Duration',
           unit: 'S',
           word: 34,
           reg: 39,
@@ -120,7 +120,7 @@ export const publicCharger: SettingsPage = {
           max: 1800,
           when: is('delay_start_switchValue', 1),
         }),
-        link(literal('Charging Restrict'), { cloud: '/EVsettingtype', dongle: '/settingtype' }),
+        link('ChargingRestrictions', { cloud: '/EVsettingtype', dongle: '/settingtype' }),
         manager,
         ...voltageLimits,
         ...imbalance(all(atHomeInCloud, told('phases', 0))),

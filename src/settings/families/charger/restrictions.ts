@@ -1,5 +1,4 @@
 import { hourFirst, timeParts } from '@/services/timeOfDay'
-import { literal } from '../../kit/page'
 import type { PeriodsPage } from '../../periods/periods'
 
 /** In watts, by the power class of the charger; the largest comes last. */
@@ -11,7 +10,7 @@ const powers = [
 
 /** When a public charger mustn't charge, or not with all its power. */
 export const chargingRestrictions: PeriodsPage = {
-  title: literal('Charging Restrict'),
+  title: 'ChargingRestrictions',
   back: { cloud: '/chargerSettingsOperate', dongle: '/localEVsetOperation' },
   firstReadDelay: 1000,
   groups: [],
@@ -33,7 +32,7 @@ export const chargingRestrictions: PeriodsPage = {
       power,
     ],
     blank: { enabled: 1, type: 1, power: 0, days: 1 },
-    labels: { enabled: literal('Restrictive Activation'), days: literal('Repeat') },
+    labels: { enabled: 'Thermlet.Activation', days: 'Repeat' },
     isSorted: true,
     powers: device => powers[Number(device.fact('power') ?? 2)] ?? powers[2],
     atDongle: periods => ({

@@ -39,15 +39,15 @@ export const houseLimit = (shown: Shown = {}) =>
 
 /** Of chargers with three phases. */
 export function imbalance(when: Rule): Row[] {
-  const title = literal('Three-phase imbalance')
+  const title = 'PhaseImbalance'
   const isOn = all(when, is('unbalanced_switchValue', 1))
   const phases = [1, 2, 3].map(code => ({ text: literal(`L${code}`), code }))
   return [
     divider(title, when),
     pick('unbalanced_switchValue', { title, word: 67, reg: 72, when }),
-    pick('ChargephaseValue', { title: literal('Charge phase'), word: 65, reg: 70, columns: phases, when: isOn }),
+    pick('ChargephaseValue', { title: 'ChargePhase', word: 65, reg: 70, columns: phases, when: isOn }),
     amount('UnbalancedpowerValue', {
-      title: literal('Unbalanced power'),
+      title: 'UnbalancedPower',
       unit: 'W',
       word: 66,
       reg: 71,
@@ -72,7 +72,7 @@ const pinWord = (pin: Value, place: number) => {
 
 /** A card starts the charge, and the PIN where there is none. */
 export const cardActivation: readonly Row[] = [
-  pick('CardActivationMode', { title: literal('Card Activation Mode'), word: 29, reg: 34 }),
+  pick('CardActivationMode', { title: 'CardActivation', word: 29, reg: 34 }),
   {
     widget: 'entry',
     field: 'RFIDPINValue',

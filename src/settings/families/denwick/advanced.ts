@@ -80,7 +80,7 @@ export const denwickAdvanced: SettingsPage = {
           title: 'ExportControl',
           word: 135,
           reg: 96,
-          columns: choices('Disabled', literal('Meter'), literal('CT')),
+          columns: choices('Disabled', 'Meter', literal('CT')),
         }),
         watts('ExportLimit', 'UserValue', 0, 20000, {
           word: 63,
@@ -89,7 +89,7 @@ export const denwickAdvanced: SettingsPage = {
         }),
       ],
     },
-    choiceGroup(literal('DRM Function'), 'DRMFunction', { word: 142, reg: 126, when: australasian }),
+    choiceGroup('DRMFunction', 'DRMFunction', { word: 142, reg: 126, when: australasian }),
     voltWatt('register', 125, australasian),
     {
       title: 'SetWgra',

@@ -33,34 +33,34 @@ import { activePower, demandResponse, reactivePower, rideThrough } from '../hybr
 import { behindFlags, feature, hasMeterDirection } from './image'
 
 const battery: readonly Row[] = [
-  choice('BatteryTypeValue', { title: literal('Battery Type'), word: 50, reg: 51, columns: batteryTypes }),
+  choice('BatteryTypeValue', { title: 'BatteryType', word: 50, reg: 51, columns: batteryTypes }),
   ...under(is('BatteryTypeValue', 0), [
-    volts('ChargeEqualizationVoltageValue', literal('Charge Equalization Voltage'), '85.0', '400.0', {
+    volts('ChargeEqualizationVoltageValue', 'ChargeEqualizationVoltage', '85.0', '400.0', {
       word: 55,
       reg: 56,
     }),
-    volts('ChargefloatVoltageValue', literal('Charge float Voltage'), '85.0', '400.0', { word: 51, reg: 52 }),
-    volts('DischargeCutVoltageValue', literal('Discharge Cut Voltage'), '85.0', '400.0', { word: 52, reg: 53 }),
+    volts('ChargefloatVoltageValue', 'ChargeFloatVoltage', '85.0', '400.0', { word: 51, reg: 52 }),
+    volts('DischargeCutVoltageValue', 'BatDischargeCutVoltage', '85.0', '400.0', { word: 52, reg: 53 }),
     volts('DischargeBackUpVoltageValue', literal('Discharge BackUp Voltage'), '85.0', '400.0', { word: 58, reg: 59 }),
   ]),
 ]
 
 const powerLimits: readonly Row[] = [
-  divider(literal('Export control')),
-  choice('SoftLimit1Code', { title: literal('Soft Limit'), word: 210, reg: 211 }),
+  divider('ExportControl'),
+  choice('SoftLimit1Code', { title: 'SoftLimit', word: 210, reg: 211 }),
   ...under(is('SoftLimit1Code', 1), [
     watts('ExportLimitValue', literal('Soft Limit value'), 0, 60000, { word: 47, reg: 48 }),
   ]),
-  choice('HardLimit1Code', { title: literal('Hard Limit'), word: 211, reg: 212 }),
+  choice('HardLimit1Code', { title: 'HardLimit', word: 211, reg: 212 }),
   ...under(is('HardLimit1Code', 1), [
     watts('HandLimit1value', literal('Hand Limit value'), 0, 15000, { word: 212, reg: 213 }),
   ]),
-  divider(literal('General control')),
-  choice('SoftLimit2Code', { title: literal('Soft Limit'), word: 213, reg: 214 }),
+  divider('GeneralControl'),
+  choice('SoftLimit2Code', { title: 'SoftLimit', word: 213, reg: 214 }),
   ...under(is('SoftLimit2Code', 1), [
     watts('SoftLimitvalue', literal('Soft Limit value'), 0, 15000, { word: 215, reg: 216 }),
   ]),
-  choice('HardLimit2Code', { title: literal('Hard Limit'), word: 214, reg: 215 }),
+  choice('HardLimit2Code', { title: 'HardLimit', word: 214, reg: 215 }),
   ...under(is('HardLimit2Code', 1), [
     watts('HandLimit2value', literal('Hand Limit value'), 0, 15000, { word: 216, reg: 217 }),
   ]),
@@ -71,7 +71,7 @@ const switchedGenerator: Group = {
   title: 'ExternalGenEn',
   when: all(feature(3), feature(11, 0)),
   rows: [
-    choice('ExternalGenEnValue', { title: literal('ExternalGenEn'), word: 172, reg: 173 }),
+    choice('ExternalGenEnValue', { title: 'ExternalGenEn', word: 172, reg: 173 }),
     watts('ExternalGenMaxChargeValue', literal('ExternalGenMaxCharge'), 0, 7500, { word: 173, reg: 174 }),
   ],
 }
@@ -85,21 +85,21 @@ export const fennicAdvanced: SettingsPage = {
     gridParameters,
     { title: 'Charger', rows: [...under(feature(4), battery), ...batteryCurrents, chargerLimit(feature(12))] },
     exportLimit(not(australian)),
-    choiceGroup(literal('PV Connection'), 'PVConnectionValue', {
+    choiceGroup('PvConnection', 'PVConnectionValue', {
       ...behindFlags(154),
       columns: connections,
       when: newFirmware,
     }),
     choiceGroup(literal('ShutDownEnable'), 'ShutDownEnableValue', { ...behindFlags(155), when: newFirmware }),
-    choiceGroup(literal('MicroGridEnable'), 'MicroGridEnableValue', { ...behindFlags(156), when: newFirmware }),
+    choiceGroup('MicroGridEn', 'MicroGridEnableValue', { ...behindFlags(156), when: newFirmware }),
     meters(hasMeterDirection),
     choiceGroup(literal('GMPPT'), 'ShadowFixValue', { word: 105, reg: 106, columns: scans, when: feature(10, 0) }),
     {
       title: literal('GMPPT'),
       when: feature(10),
       rows: [
-        choice('ShadowFixValue', { title: literal('PV1 Control'), word: 105, reg: 106, columns: scans }),
-        choice('PV2ControlValue', { title: literal('PV2 Control'), word: 193, reg: 194, columns: scans }),
+        choice('ShadowFixValue', { title: 'PV1Control', word: 105, reg: 106, columns: scans }),
+        choice('PV2ControlValue', { title: 'PV2Control', word: 193, reg: 194, columns: scans }),
       ],
     },
     { title: literal('Modbus'), rows: [portUse('FunctionSelectValue', feature(5)), ...modbusPort('Address')] },
@@ -113,7 +113,7 @@ export const fennicAdvanced: SettingsPage = {
     batteryHeating(116, wordIs(114, 1)),
     extendedBattery(feature(9)),
     offGrid(feature(8)),
-    { title: literal('AS4777Setting'), when: australian, rows: powerLimits },
+    { title: 'AS4777Setting', when: australian, rows: powerLimits },
     parallel(feature(1)),
     switchedGenerator,
     generator(feature(11)),

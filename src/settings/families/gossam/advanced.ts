@@ -37,19 +37,19 @@ import { feature, hasMeterDirection } from './image'
 
 const battery: readonly Row[] = [
   choice('BatteryTypeValue', {
-    title: literal('Battery Type'),
+    title: 'BatteryType',
     word: 50,
     reg: 51,
     columns: batteryTypes,
     when: feature(1),
   }),
   ...under(is('BatteryTypeValue', 0), [
-    volts('ChargeEqualizationVoltageValue', literal('Charge Equalization Voltage'), '180.0', '650.0', {
+    volts('ChargeEqualizationVoltageValue', 'ChargeEqualizationVoltage', '180.0', '650.0', {
       word: 55,
       reg: 56,
     }),
-    volts('ChargefloatVoltageValue', literal('Charge float Voltage'), '180.0', '650.0', { word: 51, reg: 52 }),
-    volts('DischargeCutVoltageValue', literal('Discharge Cut Voltage'), '180.0', '650.0', { word: 52, reg: 53 }),
+    volts('ChargefloatVoltageValue', 'ChargeFloatVoltage', '180.0', '650.0', { word: 51, reg: 52 }),
+    volts('DischargeCutVoltageValue', 'BatDischargeCutVoltage', '180.0', '650.0', { word: 52, reg: 53 }),
     volts('DischargeBackUpVoltageValue', literal('Discharge BackUp Voltage'), '160.0', '650.0', {
       word: 168,
       reg: 169,
@@ -69,7 +69,7 @@ const commPort = choice('CommFunSelectValue', {
 const switchedGenerator: Group = {
   title: 'ExternalGen',
   when: feature(4),
-  rows: [choice('ExternalGenEnValue', { title: literal('ExternalGenEn'), word: 181, reg: 182 }), generatorCharge],
+  rows: [choice('ExternalGenEnValue', { title: 'ExternalGenEn', word: 181, reg: 182 }), generatorCharge],
 }
 
 export const gossamAdvanced: SettingsPage = {
@@ -79,12 +79,12 @@ export const gossamAdvanced: SettingsPage = {
   groups: [
     safety(14),
     gridParameters(codes.protection),
-    { title: literal('Charger'), rows: [...battery, ...batteryCurrents, chargerLimit(feature(10))] },
+    { title: 'Charger', rows: [...battery, ...batteryCurrents, chargerLimit(feature(10))] },
     exportLimit,
     meters(hasMeterDirection, feature(5)),
     choiceGroup(literal('GMPPT'), 'ScanModeValue', { word: 105, reg: 106, columns: scans, when: feature(9, 0) }),
     stringScans(feature(9)),
-    { title: literal('Modbus'), rows: [commPort, ...modbusPort(literal('Address'))] },
+    { title: literal('Modbus'), rows: [commPort, ...modbusPort('Address')] },
     transferSwitch,
     reactivePower(codes.reactivePower),
     activePower(codes.activePower),

@@ -40,20 +40,20 @@ export const hollinAdvanced: SettingsPage = {
     gridParameters,
     { title: 'Charger', rows: [...batteryCurrents, chargerLimit()] },
     exportLimit(),
-    choiceGroup(literal('PV Connection'), 'PVConnectionValue', {
+    choiceGroup('PvConnection', 'PVConnectionValue', {
       word: 153,
       reg: 154,
       columns: connections,
       when: newFirmware,
     }),
     choiceGroup(literal('ShutDownEnable'), 'ShutDownEnableValue', { word: 154, reg: 155, when: newFirmware }),
-    choiceGroup(literal('MicroGridEnable'), 'MicroGridEnableValue', { word: 155, reg: 156, when: newFirmware }),
+    choiceGroup('MicroGridEn', 'MicroGridEnableValue', { word: 155, reg: 156, when: newFirmware }),
     meters(),
     {
       title: literal('GMPPT'),
       rows: [
         choice('ShadowFixValue', {
-          title: literal('PV1 Control'),
+          title: 'PV1Control',
           read: low(105),
           reg: 106,
           half: 'low',
@@ -61,7 +61,7 @@ export const hollinAdvanced: SettingsPage = {
           columns: scans,
         }),
         choice('PV2ControlValue', {
-          title: literal('PV2 Control'),
+          title: 'PV2Control',
           read: high(105),
           reg: 106,
           half: 'high',
@@ -76,8 +76,8 @@ export const hollinAdvanced: SettingsPage = {
       rows: [
         // Of its own name: what is saved for the other port's row doesn't show here until the next read.
         portUse('InternalFunctionSelectValue'),
-        choice('InternalModBusValue', { title: literal('Braud Rate'), word: 114, reg: 115, columns: baudRates }),
-        plain('InternalModBusAddressValue', literal('Address'), 1, 255, { word: 113, reg: 114 }),
+        choice('InternalModBusValue', { title: 'ModbusBaudrate', word: 114, reg: 115, columns: baudRates }),
+        plain('InternalModBusAddressValue', 'Address', 1, 255, { word: 113, reg: 114 }),
       ],
     },
     transferSwitch,

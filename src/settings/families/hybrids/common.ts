@@ -1,5 +1,5 @@
 import type { Choice, Place, Text } from '../../kit/page'
-import { choices, type Group, is, literal, not, type Row, type Rule } from '../../kit/page'
+import { choices, type Group, is, literal, not, numbered, type Row, type Rule } from '../../kit/page'
 import {
   amperes,
   choice,
@@ -46,8 +46,8 @@ export function selfUse(onOff: Place, level: Place, hasTiedMinimum: Rule = () =>
   return {
     title: 'SelfUse',
     rows: [
-      choice('GridTiedMinSetValue', { title: literal('Grid-Tied Min Set'), ...onOff, when: hasTiedMinimum }),
-      percent('GridTiedMinSocValue', literal('Grid-Tied Min Soc'), 30, 100, { ...level, when: isTied }),
+      choice('GridTiedMinSetValue', { title: 'GridTiedMinLimit', ...onOff, when: hasTiedMinimum }),
+      percent('GridTiedMinSocValue', 'Grid-tiedMinCapacity', 30, 100, { ...level, when: isTied }),
       percent('SelfUseMinSocValue', 'MinSoc', 10, 100, { word: 28, reg: 29, when: not(isTied) }),
       ...chargingFrom('grid'),
     ],
@@ -58,7 +58,7 @@ export function chargingFrom(source: 'grid' | 'Gen'): readonly Row[] {
   const visible = is('ChargeAtNightCode', 1)
   return [
     choice('ChargeAtNightCode', { title: literal(`Charge from ${source}`), word: 29, reg: 30 }),
-    percent('ChargeNightUpperSocValue', literal('Charge battery to'), 10, 100, { word: 30, reg: 31, visible }),
+    percent('ChargeNightUpperSocValue', 'ChargeBatteryTo', 10, 100, { word: 30, reg: 31, visible }),
   ]
 }
 
@@ -66,14 +66,14 @@ export const feedInPriority: Group = {
   title: 'FeedInPriority',
   rows: [
     percent('FeedInMinSocValue', 'MinSoc', 10, 100, { word: 31, reg: 32 }),
-    percent('FeedInChargeNightUpperSocValue', literal('Charge battery to'), 10, 100, { word: 32, reg: 33 }),
+    percent('FeedInChargeNightUpperSocValue', 'ChargeBatteryTo', 10, 100, { word: 32, reg: 33 }),
   ],
 }
 export const backupMode: Group = {
   title: 'BackupMode',
   rows: [
     percent('BackupMinSocValue', 'MinSoc', 15, 100, { word: 33, reg: 34 }),
-    percent('BackupChargeNightUpperSocValue', literal('Charge battery to'), 30, 100, { word: 34, reg: 35 }),
+    percent('BackupChargeNightUpperSocValue', 'ChargeBatteryTo', 30, 100, { word: 34, reg: 35 }),
   ],
 }
 
@@ -106,7 +106,7 @@ export const batteryCurrents: readonly Row[] = [
 ]
 
 export const modbusPort = (address: Text): readonly Row[] => [
-  choice('ModbusValue', { title: literal('Braud Rate'), word: 102, reg: 103, columns: baudRates }),
+  choice('ModbusValue', { title: 'ModbusBaudrate', word: 102, reg: 103, columns: baudRates }),
   plain('ModbusAddressValue', address, 1, 255, { word: 101, reg: 102 }),
 ]
 
@@ -149,31 +149,31 @@ const blockFrom = (first: number) => (offset: number) => ({ word: first + offset
 export function loadManagement(first: number): Group {
   const at = blockFrom(first)
   return {
-    title: literal('Load Management'),
+    title: 'LoadManagement',
     rows: [
       choice('LoadMCode', {
-        title: literal('Load Management'),
+        title: 'LoadManagement',
         ...at(12),
         columns: choices('Disable', 'Manual', literal('Dristel')),
       }),
       choice('ManualModeValue', {
-        title: literal('ManualModeControl'),
+        title: 'ManualControl',
         ...at(0),
         columns: choices('Off', 'ON'),
         when: is('LoadMCode', 1),
       }),
       ...under(is('LoadMCode', 2), [
-        watts('FeedinOnPowerValue', literal('Thresholds on Feedin power'), 0, 8000, at(1)),
-        watts('ConsumeOffPowerValue', literal('Thresholds off Consumption'), 0, 8000, at(3)),
-        percent('SwitchOffSocValue', literal('Thresholds off Battery Soc'), 0, 100, at(4)),
-        plain('MinimumPerOnSignalValue', literal('MinimumPerOnSignal'), 5, 100, { ...at(5), unit: 'M' }),
-        plain('MiaximumPerDayOnValue', literal('MaximumPerDay'), 5, 1200, { ...at(6), unit: 'M' }),
-        choice('ScheduleCode', { title: literal('Schedule'), ...at(7) }),
+        watts('FeedinOnPowerValue', 'Thermlet.ThresholdOnFeedInPower', 0, 8000, at(1)),
+        watts('ConsumeOffPowerValue', 'Thermlet.ThresholdOfConsumption', 0, 8000, at(3)),
+        percent('SwitchOffSocValue', 'Thermlet.ThresholdOfBatterySOC', 0, 100, at(4)),
+        plain('MinimumPerOnSignalValue', 'Thermlet.MinimumPerONSignal', 5, 100, { ...at(5), unit: 'M' }),
+        plain('MiaximumPerDayOnValue', 'Thermlet.MaximumONPerDay', 5, 1200, { ...at(6), unit: 'M' }),
+        choice('ScheduleCode', { title: 'Thermlet.Schedule', ...at(7) }),
         ...under(is('ScheduleCode', 1), [
-          time('WorkStartTime1', { title: literal('Work Start Time1'), ...at(8) }),
-          time('WorkEndTime1', { title: literal('Work End Time1'), ...at(9) }),
-          time('WorkStartTime2', { title: literal('Work Start Time2'), ...at(10) }),
-          time('WorkEndTime2', { title: literal('Work End Time2'), ...at(11) }),
+          time('WorkStartTime1', { title: numbered('StartTime', ' 1'), ...at(8) }),
+          time('WorkEndTime1', { title: numbered('EndTime', ' 1'), ...at(9) }),
+          time('WorkStartTime2', { title: numbered('StartTime', ' 2'), ...at(10) }),
+          time('WorkEndTime2', { title: numbered('EndTime', ' 2'), ...at(11) }),
         ]),
       ]),
     ],
@@ -182,13 +182,13 @@ export function loadManagement(first: number): Group {
 
 /** The same output where it can start a generator instead: its first register says which. */
 export const dryContact = (first: number): Group => ({
-  title: literal('Dry Contact'),
+  title: 'Dry contact',
   rows: [
     choice('DryContactCode', {
-      title: literal('Dry Contact'),
+      title: 'Dry contact',
       word: first - 1,
       reg: first,
-      columns: choices(literal('Load Management'), literal('Generator Control')),
+      columns: choices('LoadManagement', 'GeneratorControl'),
     }),
     ...under(is('DryContactCode', 0), loadManagement(first + 1).rows),
   ],
@@ -198,15 +198,15 @@ export const dryContact = (first: number): Group => ({
 export function batteryHeating(first: number, when: Rule): Group {
   const at = blockFrom(first)
   return {
-    title: literal('Battery Heating'),
+    title: 'Batteryheating',
     when,
     rows: [
-      choice('BatteryHeatingValue', { title: literal('Battery Heating'), ...at(0) }),
+      choice('BatteryHeatingValue', { title: 'Batteryheating', ...at(0) }),
       ...visibleUnder(is('BatteryHeatingValue', 1), [
-        divider(literal('Heating Period 1')),
+        divider(numbered('Heatingtime', 1)),
         time('HeatingStartTime1', { title: 'StartTime', ...at(1) }),
         time('HeatingEndTime1', { title: 'EndTime', ...at(2) }),
-        divider(literal('Heating Period 2')),
+        divider(numbered('Heatingtime', 2)),
         time('HeatingStartTime2', { title: 'StartTime', ...at(3) }),
         time('HeatingEndTime2', { title: 'EndTime', ...at(4) }),
       ]),
@@ -216,19 +216,19 @@ export function batteryHeating(first: number, when: Rule): Group {
 
 // ---- choices -------------------------------------------------------------------------------------------
 
-export const batteryTypes = choices(literal('Lead Acid'), literal('Lithium'))
-export const meterTypes = choices(literal('Meter'), literal('CT'))
-export const directions = choices(literal('Positive'), literal('Negative'))
+export const batteryTypes = choices('LeadAcid', 'Lithuim')
+export const meterTypes = choices('Meter', literal('CT'))
+export const directions = choices('Orrin.Positive', 'Orrin.Nesitive')
 export const scans = choices('Off', 'low', 'Middle', 'High')
-export const portUses = choices(literal('COM485'), literal('EV Charger'), literal('Gridnook'))
+export const portUses = choices(literal('COM485'), 'EVCharger', literal('Gridnook'))
 export const baudRates = choices(...['115200', '57600', '56000', '38400', '19200', '14400', '9600'].map(literal))
-export const connections = choices(literal('MULTI'), literal('COMM'))
-export const biases = choices('Disable', literal('Grid'), literal('INV'))
+export const connections = choices('Multi', 'Comm')
+export const biases = choices('Disable', 'Grid', literal('INV'))
 export const roles: readonly Choice[] = [
-  { text: literal('Free'), code: 0 },
-  { text: literal('Master'), code: 1 },
-  { text: literal('Slave'), code: 2, disabled: true },
+  { text: 'Standalone', code: 0 },
+  { text: 'Master', code: 1 },
+  { text: 'Slave', code: 2, disabled: true },
 ]
-export const generatorControls = choices('Disable', literal('ATS Control'), literal('Dry Contact'))
-export const startMethods = choices(literal('reference soc'), literal('immediately'))
+export const generatorControls = choices('Disable', 'ATS_Control', 'Dry contact')
+export const startMethods = choices('ReferenceSoc', 'Immediately')
 export const factorModes = choices('Off', 'OverExcited1', 'UnderExcited1', 'PF(P)', 'Q(u)', 'Q-Set')

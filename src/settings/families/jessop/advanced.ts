@@ -39,22 +39,22 @@ export const jessopAdvanced: SettingsPage = {
   groups: [
     safety(24),
     gridParameters(codes.protection),
-    { title: literal('Charger'), rows: [...batteryCurrents, chargerLimit()] },
+    { title: 'Charger', rows: [...batteryCurrents, chargerLimit()] },
     exportLimit,
     meters(),
     stringScans(),
-    { title: literal('Modbus'), rows: modbusPort(literal('Address')) },
+    { title: literal('Modbus'), rows: modbusPort('Address') },
     {
       title: literal('Internal485'),
       rows: [
         choice('CommFunSelectValue', {
-          title: literal('Function Select'),
+          title: 'FuncSelect',
           word: 187,
           reg: 188,
           columns: portUses,
         }),
-        choice('InternalModBusValue', { title: literal('Braud Rate'), word: 168, reg: 169, columns: baudRates }),
-        plain('InternalModBusAddressValue', literal('Address'), 1, 255, { word: 167, reg: 168 }),
+        choice('InternalModBusValue', { title: 'ModbusBaudrate', word: 168, reg: 169, columns: baudRates }),
+        plain('InternalModBusAddressValue', 'Address', 1, 255, { word: 167, reg: 168 }),
       ],
     },
     transferSwitch,

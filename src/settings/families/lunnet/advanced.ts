@@ -85,7 +85,7 @@ const charger: Group = {
       title: 'BatteryType',
       word: 101,
       reg: 102,
-      columns: choices(literal('Lead Acid'), literal('Lithium')),
+      columns: choices('LeadAcid', 'Lithuim'),
     }),
     anyVoltage('BatChargeCutVoltageValue', 'BatChargeCutVoltage', { word: 102, reg: 103 }),
     anyVoltage('Absorpt_voltageValue', 'Absorpt_voltage', { word: 103, reg: 104 }),
@@ -99,12 +99,12 @@ const modbus: Group = {
   title: literal('Modbus'),
   rows: [
     choice('ModbusValue', {
-      title: literal('COM485 Braud Rate'),
+      title: 'ModBus485BraudRate',
       word: 6,
       reg: 7,
       columns: choices(literal('4800'), literal('9600'), literal('19200')),
     }),
-    plain('ModbusAddressValue', literal('COM485 Address'), 1, 127, { word: 5, reg: 6 }),
+    plain('ModbusAddressValue', 'ModBus485Address', 1, 127, { word: 5, reg: 6 }),
   ],
 }
 
@@ -160,8 +160,8 @@ export const lunnetAdvanced: SettingsPage = {
       word: 68,
       reg: 69,
       columns: [
-        { text: literal('MULTI'), code: 1 },
-        { text: literal('COMM'), code: 2 },
+        { text: 'Multi', code: 1 },
+        { text: 'Comm', code: 2 },
       ],
     }),
     modbus,

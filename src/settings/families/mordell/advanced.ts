@@ -96,7 +96,7 @@ export const mordellAdvanced: SettingsPage = {
       ofMachine(({ reactivePower }) => -reactivePower),
       ofMachine(({ reactivePower }) => reactivePower),
     ),
-    safetyFunctions(choice('MicroGridEnValue', { title: literal('MicroGridEn'), word: 83, reg: 75 })),
+    safetyFunctions(choice('MicroGridEnValue', { title: 'MicroGridEn', word: 83, reg: 75 })),
     {
       title: 'MpptScanMode',
       when: feature(1, 0),
@@ -106,9 +106,9 @@ export const mordellAdvanced: SettingsPage = {
       title: 'MpptScanMode',
       when: feature(1),
       rows: [
-        scan('MpptScanModeValue', literal('PV1 Control'), { word: 65, reg: 58 }),
-        scan('PV2ControlValue', literal('PV2 Control'), { word: 91, reg: 83 }),
-        scan('PV3ControlValue', literal('PV3 Control'), { word: 92, reg: 84 }),
+        scan('MpptScanModeValue', 'PV1Control', { word: 65, reg: 58 }),
+        scan('PV2ControlValue', 'PV2Control', { word: 91, reg: 83 }),
+        scan('PV3ControlValue', 'PV3Control', { word: 92, reg: 84 }),
       ],
     },
     ctType,

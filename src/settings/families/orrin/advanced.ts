@@ -24,7 +24,7 @@ const exportControl: Group = {
       title: 'ExportControl',
       word: 29,
       reg: 26,
-      columns: choices('Disable', literal('Meter')),
+      columns: choices('Disable', 'Meter'),
     }),
     ...visibleUnder(is('exportEnableCode', 1), [
       watts('ExportLimitValue', 'UserValue', 0, 60000, { word: 7, reg: 12 }),
@@ -34,17 +34,17 @@ const exportControl: Group = {
 
 /** Several inverters that share one connection to the grid. */
 const parallel: Group = {
-  title: literal('ParallelSetting'),
+  title: 'ParallelSetting',
   rows: [
-    choice('ParallelSettingModeValue', { title: literal('Mode Select'), word: 120, reg: 119 }),
+    choice('ParallelSettingModeValue', { title: 'ModeSelect', word: 120, reg: 119 }),
     choice('MSSelectValue', {
       title: literal('M/S Select'),
       word: 121,
       reg: 120,
-      columns: choices(literal('Slave'), literal('Master')),
+      columns: choices('Slave', 'Master'),
     }),
     doubleNumber('ParallelPowerValue', {
-      title: literal('Parallel Power'),
+      title: 'ParallelPower',
       unit: 'W',
       read: double(122),
       regs: [121, 122],
@@ -56,7 +56,7 @@ const parallel: Group = {
 
 const scans = choices('Off', 'LowFreqScan', 'MidFreqScan', 'HighFreqScan')
 const scanning: Group = {
-  title: literal('MpptScanMode'),
+  title: 'MpptScanMode',
   rows: [
     choice('Mppt1ScanValue', { title: literal('Mppt1Scan'), word: 115, reg: 114, columns: scans }),
     choice('Mppt2ScanValue', { title: literal('Mppt2Scan'), word: 116, reg: 115, columns: scans }),
@@ -65,9 +65,9 @@ const scanning: Group = {
 }
 
 const arcDetection: Group = {
-  title: literal('ARC Check'),
+  title: 'ARCCheck',
   rows: [
-    choice('ArcEnableValue', { title: literal('Arc Enable'), word: 124, reg: 123 }),
+    choice('ArcEnableValue', { title: 'ARC_En', word: 124, reg: 123 }),
     choice('ArcClearValue', { title: literal('Arc Clear'), word: 125, reg: 124 }),
     plain('ArcThresholdValue', literal('Arc Threshold'), 0, 6000, { word: 126, reg: 125 }),
   ],
@@ -90,7 +90,7 @@ export const orrinAdvanced: SettingsPage = {
   groups: [
     { title: 'Safety', rows: [gridCode({ word: 0, reg: 5, deviceType: 16 })] },
     exportControl,
-    choiceGroup(literal('DRM Function'), 'DRMFunctionValue', { word: 63, reg: 61 }),
+    choiceGroup('DRMFunction', 'DRMFunctionValue', { word: 63, reg: 61 }),
     { title: 'RS485Address', rows: [plain('RS485AddressValue', 'RS485Address', 1, 255, { word: 62, reg: 59 })] },
     parallel,
     scanning,
@@ -101,12 +101,12 @@ export const orrinAdvanced: SettingsPage = {
     { title: 'PowerLimits', rows: [percent('ActivePowerLimitValue', 'PowerLimits', 0, 100, { word: 59, reg: 56 })] },
     gridProtection,
     choiceGroup('InverterStartStop', 'InverterStartStopValue', { word: 64, reg: 62 }),
-    choiceGroup(literal('PV Connection'), 'PvModeCode', { word: 1, reg: 6, columns: choices('Multi', 'Comm') }),
+    choiceGroup('PvConnection', 'PvModeCode', { word: 1, reg: 6, columns: choices('Multi', 'Comm') }),
     choiceGroup('NlineControl', 'NlineControlValue', { word: 99, reg: 98 }),
     choiceGroup(literal('ModbusFunction'), 'ModbusFunctionValue', {
       word: 118,
       reg: 117,
-      columns: choices(literal('Com485'), literal('Ev Charger')),
+      columns: choices(literal('Com485'), 'EVCharger'),
     }),
     choiceGroup(literal('ThermletG2'), 'ThermletG2Value', { word: 119, reg: 118 }),
     arcDetection,

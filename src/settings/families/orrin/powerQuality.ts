@@ -82,8 +82,8 @@ export const reactivePower: Group = {
     ]),
     ...visibleUnder(followsVoltage, [
       choice('QPowerLockEnValue', { title: literal('QPowerLockEn'), word: 85, reg: 84 }),
-      percent('QuLockInValue', literal('QuLockIn'), '0.0', '100.0', { word: 86, reg: 85, fixed: 10 }),
-      percent('QuLockOutValue', literal('QuLockOut'), '0.0', '100.0', { word: 87, reg: 86, fixed: 10 }),
+      percent('QuLockInValue', 'QuLockIn', '0.0', '100.0', { word: 86, reg: 85, fixed: 10 }),
+      percent('QuLockOutValue', 'QuLockOut', '0.0', '100.0', { word: 87, reg: 86, fixed: 10 }),
       volts('QuGridV1Value', literal('QuGridV1'), '100.0', '300.0', { word: 88, reg: 87 }),
       volts('QuGridV2Value', literal('QuGridV2'), '100.0', '300.0', { word: 89, reg: 88 }),
       volts('QuGridV3Value', literal('QuGridV3'), '100.0', '300.0', { word: 90, reg: 89 }),

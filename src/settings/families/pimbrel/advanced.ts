@@ -98,7 +98,7 @@ function exportControl(protocol: Protocol): Group {
         title: 'ExportControl',
         word: 135,
         reg: 96,
-        columns: inRegisters ? choices('Disabled', literal('Meter'), literal('CT')) : undefined,
+        columns: inRegisters ? choices('Disabled', 'Meter', literal('CT')) : undefined,
       }),
       watts('ExportLimit', 'UserValue', 0, device => (inRegisters && australian(device) ? 4999 : 20000), {
         word: 63,
@@ -131,7 +131,7 @@ function lineImpedance(protocol: Protocol): Group {
 }
 
 /** Registers report the connection as they take it. */
-const pvConnectionInRegisters = choiceGroup(literal('PV Connection'), 'PvMode', {
+const pvConnectionInRegisters = choiceGroup('PvConnection', 'PvMode', {
   word: 5,
   reg: 10,
   columns: [
@@ -155,7 +155,7 @@ export function pimbrelAdvanced(protocol: Protocol): SettingsPage {
       rows.choiceGroup('H/LVRTFunction', 'H/LVRT', { word: 149, reg: 139, generic }),
       exportControl(protocol),
       voltWatt(protocol, 125, australasian, under),
-      rows.choiceGroup(literal('DRM Function'), 'wAS4777PowerManagerEnable', {
+      rows.choiceGroup('DRMFunction', 'wAS4777PowerManagerEnable', {
         word: 142,
         reg: 126,
         generic,

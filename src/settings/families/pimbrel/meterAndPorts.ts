@@ -43,16 +43,16 @@ export const meterAndPorts: readonly Group[] = [
   choiceGroup(literal('EvChargerEnable'), 'EvChargerEnable', { word: 163, reg: 154 }),
   choiceGroup(literal('EStopEnable'), 'EStopEnable', { word: 164, reg: 155 }),
   {
-    title: literal('ParallelSetting'),
+    title: 'ParallelSetting',
     rows: [
-      choice('ParallelEnable', { title: literal('Mode Select'), word: 165, reg: 156 }),
+      choice('ParallelEnable', { title: 'ModeSelect', word: 165, reg: 156 }),
       choice('ParallelRole', {
         title: literal('M/S Select'),
         word: 166,
         reg: 157,
-        columns: choices(literal('Slave'), literal('Master')),
+        columns: choices('Slave', 'Master'),
       }),
-      watts('ParallelPower', literal('Parallel Power'), 0, 30000, { word: 167, reg: 158 }),
+      watts('ParallelPower', 'ParallelPower', 0, 30000, { word: 167, reg: 158 }),
     ],
   },
 ]

@@ -4,7 +4,7 @@ import { PageState } from '../../kit/pageState'
 import { pimbrelAdvanced } from './advanced'
 
 /** The groups that come and go with the grid code. */
-const australian = ['puFunction', 'DRM Function', 'SetWgra', 'RegionSelect', 'MeterControl', 'GeneralControl']
+const australian = ['puFunction', 'DRMFunction', 'SetWgra', 'RegionSelect', 'MeterControl', 'GeneralControl']
 
 test.each<[Protocol, number, string[]]>([
   ['register', 2, australian],

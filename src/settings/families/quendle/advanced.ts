@@ -79,13 +79,13 @@ const machineStyle: Group = {
       ],
     }),
     choice('PVOnlyenableValue', {
-      title: literal('PVOnlyenable'),
+      title: 'PVOnlyenable',
       ...highByte(199, 51),
       columns: switches,
       when: isHestleH,
     }),
     choice('PresencseOfGridMeterValue', {
-      title: literal('PresencseOfGridMeter'),
+      title: 'PresenceOfMeter',
       ...lowByte(200, 52),
       other: nominalFrequency,
       columns: switches,
@@ -113,7 +113,7 @@ export const quendleAdvanced: SettingsPage = {
     backupOutput,
     powerLimits,
     parallel,
-    choiceGroup(literal('PresenceOfHUB'), 'PresenceOfVaskelValue', {
+    choiceGroup('PresenceOfHUB', 'PresenceOfVaskelValue', {
       word: 186,
       reg: 47,
       columns: [

@@ -66,7 +66,7 @@ const gridProtection: Group = {
 }
 
 const reactivePower: Group = {
-  title: literal('Power Factor'),
+  title: 'PowerFactor',
   rows: [
     gridSupport('FuncPF', { title, columns: choices('Off', 'Q(u)', literal('SPF')) }),
     choice('factMode', {
@@ -120,7 +120,7 @@ const reactivePower: Group = {
         reg: 123,
         columns: choices('OverExcited', 'UnderExcited'),
       }),
-      finePercent('ConstantQVarRatioValue', literal('ConstantQVarRatio'), '-45.00', '45.00', {
+      finePercent('ConstantQVarRatioValue', 'ConstantQVarPer', '-45.00', '45.00', {
         word: 134,
         reg: 125,
         signed: true,
@@ -192,7 +192,7 @@ const charger: Group = {
       ...highByte(59, 40),
       columns: choices('Off', 'ON'),
     }),
-    divider(literal('Grid-Tied Min SOC')),
+    divider('Grid-tiedMinCapacity'),
     choice('GridTiedFuncSelectValue', { title: 'FuncSelect', ...highByte(62, 164), columns: choices('Off', 'ON') }),
     percent('GridTiedMinCapaciteValue', 'MinCapacite', 0, 100, lowByte(62, 164)),
   ],
@@ -202,21 +202,17 @@ const exportControl: Group = {
   title: 'ExportControl',
   rows: [
     watts('ExportLimitValue', 'Quendle.UserValue', 0, 60000, { word: 31, reg: 14 }),
-    percent('wMidSocValue', literal('NormalModeMinSoc'), 10, 100, lowByte(61, 161)),
-    choice('NormalMidSocENCode', { title: literal('NormalModeMinSocEnable'), ...highByte(61, 161) }),
+    percent('wMidSocValue', 'NormalModeMinSoc', 10, 100, lowByte(61, 161)),
+    choice('NormalMidSocENCode', { title: 'NormalModeMinSocEnable', ...highByte(61, 161) }),
   ],
 }
 
 const remotePower: Group = {
-  title: literal('ClusterControlFunction'),
+  title: 'ClusterControl',
   rows: [
-    choice('ClusterControlFunctionCode', { title: literal('User Select'), ...lowByte(43, 24) }),
-    watts('RemoteActivePowerValue', literal('RemoteActivePower'), -30000, 30000, { word: 44, reg: 25, signed: true }),
-    watts('RemoteReactivePowerValue', literal('RemoteReactivePower'), -30000, 30000, {
-      word: 45,
-      reg: 26,
-      signed: true,
-    }),
+    choice('ClusterControlFunctionCode', { title: 'UserSelect', ...lowByte(43, 24) }),
+    watts('RemoteActivePowerValue', 'RemoteActivePower', -30000, 30000, { word: 44, reg: 25, signed: true }),
+    watts('RemoteReactivePowerValue', 'RemoteReactivePower', -30000, 30000, { word: 45, reg: 26, signed: true }),
   ],
 }
 
@@ -232,11 +228,11 @@ const resets: Group = {
 }
 
 const identity: Group = {
-  title: literal('Inverter'),
+  title: 'Inverter',
   rows: [
-    plain('InverterAddressValue', literal('InverterAddress'), 0, 255, lowByte(0, 1)),
+    plain('InverterAddressValue', 'InverterAddress', 0, 255, lowByte(0, 1)),
     choice('InverterTypeValue', {
-      title: literal('InverterType'),
+      title: 'InverterType',
       ...highByte(0, 1),
       columns: choices('Standalone', 'Master', 'Slave'),
     }),
@@ -244,7 +240,7 @@ const identity: Group = {
 }
 
 const microGrid: Group = {
-  title: literal('Micro Grid'),
+  title: 'MicroGrid',
   rows: [
     hertz('StartFreqValue', 'StartFreq', '60.00', '66.00', { word: 67, reg: 170 }),
     watts('InvMaxPowValue', 'InvMaxPow', 0, 10000, { word: 68, reg: 171 }),
@@ -325,7 +321,7 @@ export const quendleConnectedAdvanced: SettingsPage = {
     }),
     identity,
     { title: 'NewPassword', rows: [password({ reg: 6 })] },
-    choiceGroup(literal('MeterCTReverseEn'), 'MeterCTReverseEnValue', { read: low(33), reg: 173 }),
+    choiceGroup('MeterCTReverseEn', 'MeterCTReverseEnValue', { read: low(33), reg: 173 }),
     microGrid,
     ...transferSwitch,
   ],

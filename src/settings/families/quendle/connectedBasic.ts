@@ -16,22 +16,22 @@ const backupOutput: Group = {
       ...highByte(61, 160),
       columns: choices(literal('50Hz'), literal('60Hz')),
     }),
-    divider(literal('EPS Auto Restart')),
-    choice('FuncSelectCode', { title: literal('Func Select'), ...highByte(62, 164) }),
-    percent('MinEscSocValue', literal('Min Esc Soc'), 0, 100, lowByte(62, 164)),
+    divider('EpsBatLowAutoRecoverEn'),
+    choice('FuncSelectCode', { title: 'FuncSelect', ...highByte(62, 164) }),
+    percent('MinEscSocValue', 'MinEscSoc', 0, 100, lowByte(62, 164)),
   ],
 }
 
 const demand: readonly Row[] = [
   watts('DisChgPwrThrValue', literal('DisChgPwrThr'), 0, 6000, { word: 52, reg: 33 }),
   percent('ThrRateValue', literal('ThrRate'), 1, 100, { word: 53, reg: 34 }),
-  time('DisChgStartTimeP1Value', { title: literal('DisChgStartTimeP1'), word: 54, reg: 35 }),
-  time('DisChgEndTimeP1Value', { title: literal('DisChgEndTimeP1'), word: 55, reg: 36 }),
-  time('DisChgStartTimeP2Value', { title: literal('DisChgStartTimeP2'), word: 56, reg: 37 }),
-  time('DisChgEndTimeP2Value', { title: literal('DisChgEndTimeP2'), word: 57, reg: 38 }),
-  percent('ChargeMaxCapP3Value', literal('ChargeMaxCapP3'), 10, 100, { word: 58, reg: 39 }),
-  choice('ChgFlagP3Code', { title: literal('ChgFlagP3'), ...lowByte(59, 40) }),
-  watts('PowerLimitP3Value', literal('PowerLimitP3'), 0, 6000, { word: 60, reg: 41 }),
+  time('DisChgStartTimeP1Value', { title: 'DisChgStartTimeP1', word: 54, reg: 35 }),
+  time('DisChgEndTimeP1Value', { title: 'DisChgEndTimeP1', word: 55, reg: 36 }),
+  time('DisChgStartTimeP2Value', { title: 'DisChgStartTimeP2', word: 56, reg: 37 }),
+  time('DisChgEndTimeP2Value', { title: 'DisChgEndTimeP2', word: 57, reg: 38 }),
+  percent('ChargeMaxCapP3Value', 'ChargeMaxCapatity', 10, 100, { word: 58, reg: 39 }),
+  choice('ChgFlagP3Code', { title: 'GridChargeContorl', ...lowByte(59, 40) }),
+  watts('PowerLimitP3Value', 'MaximumChargingPower', 0, 6000, { word: 60, reg: 41 }),
 ]
 
 const constantPower: readonly Row[] = [
@@ -40,8 +40,8 @@ const constantPower: readonly Row[] = [
   watts('DischargeConstPowerValue', 'DischargeConstPower', 0, 8600, { word: 47, reg: 28 }),
   time('ConstPowerChargeStartTimeP1', { title: 'ConstPowerChargeStartTimeP1', word: 48, reg: 29 }),
   time('ConstPowerChargeEndTimeP1', { title: 'ConstPowerChargeEndTimeP1', word: 49, reg: 30 }),
-  time('ConstPowerChargeStartTimeP2', { title: 'ConstPowerChargeStartTimeP2', word: 50, reg: 31 }),
-  time('ConstPowerChargeEndTimeP2', { title: 'ConstPowerChargeEndTimeP2', word: 51, reg: 32 }),
+  time('ConstPowerChargeStartTimeP2', { title: 'DisChgStartTimeP2', word: 50, reg: 31 }),
+  time('ConstPowerChargeEndTimeP2', { title: 'DisChgEndTimeP2', word: 51, reg: 32 }),
 ]
 
 const workMode: Group = {
@@ -65,7 +65,7 @@ export const quendleConnectedBasic: SettingsPage = {
     backupOutput,
     systemSwitch,
     workMode,
-    choiceGroup(literal('GenModeEnable'), 'GenModeEnableCode', lowByte(34, 15)),
+    choiceGroup('GenModeEnable', 'GenModeEnableCode', lowByte(34, 15)),
     arcDetection,
   ],
 }

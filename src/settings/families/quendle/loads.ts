@@ -5,9 +5,9 @@ import { coded } from './image'
 
 // The loads that the hub switches, by a plan or by hand. On an output or a circuit, they have the same settings.
 
-export const controls = coded(literal('Auto'), literal('Manual'))
+export const controls = coded('Thermlet.Automatic', 'Manual')
 export const offOn = coded('Off', 'ON')
-const priorities = coded(literal('AdditionalComforts'), literal('Everyday'), literal('Essential'))
+const priorities = coded('AdditionalComforts', 'Everyday', 'Essential')
 /** Two loads, each on a line of its own, or one on both. */
 export const circuits = coded(literal('Load 1, Load 2'), literal('240V'))
 
@@ -22,12 +22,12 @@ export function load(
   return [
     choice(mode, { title, ...at.mode, columns: controls }),
     ...under(is(mode, 160), [
-      choice(`Priority${name}Value`, { title: literal('Priority'), ...at.priority, columns: priorities }),
-      at.time(`StartTime${name}Value`, { title: literal('Start Time'), ...at.start }),
-      at.time(`EndTime${name}Value`, { title: literal('End Time'), ...at.end }),
-      percent(`DisconnectSOC${name}Value`, literal('Disconnect SOC'), 0, 100, at.disconnect),
+      choice(`Priority${name}Value`, { title: 'Priority', ...at.priority, columns: priorities }),
+      at.time(`StartTime${name}Value`, { title: 'StartTime', ...at.start }),
+      at.time(`EndTime${name}Value`, { title: 'EndTime', ...at.end }),
+      percent(`DisconnectSOC${name}Value`, 'SwitchOffSoc', 0, 100, at.disconnect),
     ]),
-    ...under(is(mode, 161), [choice(`Manual${name}Value`, { title: literal('Manual'), ...at.manual, columns: offOn })]),
+    ...under(is(mode, 161), [choice(`Manual${name}Value`, { title: 'Manual', ...at.manual, columns: offOn })]),
   ]
 }
 

@@ -78,7 +78,7 @@ export const charger: Group = {
       ...highByte(59, 40),
       columns: choices('Off', 'ON'),
     }),
-    percent('wMidSocValue', literal('Grid-Tied Min SOC'), 10, 100, { read: low(61), reg: 161 }),
+    percent('wMidSocValue', 'Grid-tiedMinCapacity', 10, 100, { read: low(61), reg: 161 }),
     choice('NormalMidSocENCode', { title: literal('Grid-TiedMinSocEn'), read: high(61), reg: 177 }),
   ],
 }
@@ -88,45 +88,41 @@ export const backupOutput: Group = {
   rows: [
     choice('FuncSelectValue', { title: 'EpsBatLowRecoverEN', ...highByte(62, 164) }),
     percent('MinEscSocValue', literal('EpsAutoRecoverSoc'), 0, 100, lowByte(62, 164)),
-    divider(literal('BlackStart')),
+    divider('BlackStart'),
     choice('BlackStartValue', {
-      title: literal('BlackStart'),
+      title: 'BlackStart',
       word: 191,
       reg: 208,
-      columns: coded('Disable', literal('Auto')),
+      columns: coded('Disable', 'Thermlet.Automatic'),
     }),
     time('BlackStartTime', { title: 'StartTime', word: 192, reg: 209 }),
     time('BlackEndTime', { title: 'EndTime', word: 193, reg: 210 }),
-    plain('DurationTimeValue', literal('DurationTime'), 2, 21, { word: 194, reg: 212, unit: 'Min' }),
+    plain('DurationTimeValue', 'Duration', 2, 21, { word: 194, reg: 212, unit: 'Min' }),
   ],
 }
 
 export const powerLimits: Group = {
-  title: literal('Power Limit'),
+  title: 'PowerLimit',
   rows: [
     divider(literal('Export Limit')),
     watts('ExportLimitValue', 'Quendle.UserValue', 0, 60000, { word: 31, reg: 14 }),
-    divider(literal('Active Power Limit')),
+    divider('ActivePowerLimit'),
     choice('LimitActivePowerEnValue', { title: 'LimitActivePowerEn', word: 28, reg: 162 }),
     finePercent('ActivePowerLimitValue', 'ActivePower', '0.00', '100.00', { word: 29, reg: 163 }),
     divider(literal('Power Export Limiting')),
-    plain('PCSPowerExportValue', literal('PCSPowerExport'), 0, 160, { ...highByte(330, 250), unit: 'A' }),
+    plain('PCSPowerExportValue', 'PCSPowerExport', 0, 160, { ...highByte(330, 250), unit: 'A' }),
     divider(literal('Vaskel Breaker Trip Protection')),
-    plain('MainBreakerSpecValue', literal('Vaskel Breaker Current Setting'), 16, 1000, {
-      word: 196,
-      reg: 233,
-      unit: 'A',
-    }),
+    plain('MainBreakerSpecValue', 'Vaskel Breaker Current Setting', 16, 1000, { word: 196, reg: 233, unit: 'A' }),
   ],
 }
 
 export const parallel: Group = {
-  title: literal('Parallel Setting'),
+  title: 'ParallelSetting',
   rows: [
     choice('ParallelSettingValue', {
-      title: literal('Parallel Setting'),
+      title: 'ParallelSetting',
       ...lowByte(188, 178),
-      columns: choices(...['Free', 'Primary', 'Secondary 1', 'Secondary 2', 'Secondary 3'].map(literal)),
+      columns: choices('Standalone', 'Master', ...[1, 2, 3].map(number => numbered('Slave', ` ${number}`))),
     }),
     plain('ParallelNumbersValue', literal('Parallel Numbers'), 1, 4, {
       ...highByte(188, 178),

@@ -3,9 +3,7 @@ import { choice, inForce, plain, powerFactor, under, view } from '../../kit/rows
 import { signed } from '../../kit/words'
 import { finePercent, fineSeconds, highByte, lowByte } from './image'
 
-const modes = choices(
-  ...['Power Factor', 'ConstReactivePower', 'VoltReactivePower', 'ActiveReactivePower'].map(literal),
-)
+const modes = choices('PowerFactor', 'ConstantQVarPer', literal('VoltReactivePower'), literal('ActiveReactivePower'))
 const kinds = choices(literal('ind'), literal('cap'))
 
 const constantFactor: readonly Row[] = [
@@ -80,10 +78,10 @@ const byPower: readonly Row[] = [
 
 /** The user looks at one way at a time; each has a switch of its own in the inverter. */
 export const reactivePower: Group = {
-  title: literal('ReactivePowerMode'),
+  title: 'ReactiveMode',
   rows: [
     view('ReactivePowerMode', {
-      title: literal('ReactivePowerMode'),
+      title: 'ReactiveMode',
       columns: device => (grid(0, 2)(device) ? modes : [modes[0]!, modes[2]!]),
     }),
     ...under(is('ReactivePowerMode', 0), constantFactor),

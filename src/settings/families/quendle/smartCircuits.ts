@@ -57,29 +57,29 @@ function circuit(number: Circuit, { word, state }: { word: number; state: number
 }
 
 const solarInverter: readonly Row[] = [
-  divider(literal('Solar Inverter')),
+  divider('SolarInverter'),
   choice('SolarInvertervalue', {
-    title: literal('Solar Inverter'),
+    title: 'SolarInverter',
     read: high(328),
     reg: 248,
     half: 'low',
     other: wordHigh(305),
     columns: switches,
   }),
-  status('SolarInverterStatus', literal('Status'), 325),
-  current('SolarInverterCurrent', literal('Current'), 326),
+  status('SolarInverterStatus', 'Status', 325),
+  current('SolarInverterCurrent', 'Current', 326),
   ...under(isEnabled('SolarInvertervalue'), [
     choice('SolarInvertervalueHi', {
-      title: literal('Solar Inverter'),
+      title: 'SolarInverter',
       read: high(305),
       reg: 248,
       half: 'high',
       other: wordHigh(328),
       columns: controls,
     }),
-    command(literal('Trig'), { reg: 249, half: 'low', other: wordHigh(306), when: is('SolarInvertervalueHi', 160) }),
+    command('Trig', { reg: 249, half: 'low', other: wordHigh(306), when: is('SolarInvertervalueHi', 160) }),
     choice('ManualValue', {
-      title: literal('Manual'),
+      title: 'Manual',
       ...highByte(306, 249),
       columns: offOn,
       when: is('SolarInvertervalueHi', 161),
@@ -89,11 +89,11 @@ const solarInverter: readonly Row[] = [
 
 /** The circuits of the hub's third version. */
 export const smartCircuits: Group = {
-  title: literal('SmartSwitch'),
+  title: 'SmartSwitch',
   when: wordIs(233, 162),
   rows: [
     choice('SmartSwitchVaskelValue', {
-      title: literal('SmartSwitch'),
+      title: 'SmartSwitch',
       read: low(328),
       reg: 235,
       half: 'high',

@@ -1,10 +1,10 @@
-import { any, type Choice, type Group, is, type Live, literal, on, type Row, wordIs } from '../../kit/page'
+import { any, type Choice, type Group, is, type Live, numbered, on, type Row, wordIs } from '../../kit/page'
 import { choice, command, divider, time, under, wordHigh, wordLow } from '../../kit/rows'
 import { high, low } from '../../kit/words'
 import { coded, highByte, isEnabled, lowByte, switches } from './image'
 import { circuits, controls, load, offOn, status } from './loads'
 
-const uses = coded(literal('Smart Load'), literal('Solar Inverter'))
+const uses = coded('SmartLoad', 'SolarInverter')
 const onlyLoads = uses.slice(0, 1)
 
 interface Output {
@@ -22,15 +22,15 @@ function output(name: string, { word, reg, state, uses, circuits: circuitsAt }: 
   return [
     divider(),
     choice(use, {
-      title: device => literal(`${is(use, 160)(device) ? 'Smart Load' : 'Solar Inverter'} ${name}`),
+      title: device => numbered(is(use, 160)(device) ? 'SmartLoad' : 'SolarInverter', ` ${name}`),
       ...lowByte(word, reg),
       columns: uses,
     }),
-    status(`${name}Status`, literal('Status'), state),
+    status(`${name}Status`, 'Status', state),
     ...under(is(use, 160), [
-      divider(literal('Smart Load')),
-      choice(`Circuits${name}Value`, { title: literal('Circuits'), ...circuitsAt, columns: circuits }),
-      ...load(name, literal('Mode'), {
+      divider('SmartLoad'),
+      choice(`Circuits${name}Value`, { title: 'Circuits', ...circuitsAt, columns: circuits }),
+      ...load(name, 'local.Mode', {
         mode: highByte(word, reg),
         manual: lowByte(word + 1, reg + 1),
         priority: highByte(word + 1, reg + 1),
@@ -45,10 +45,10 @@ function output(name: string, { word, reg, state, uses, circuits: circuitsAt }: 
 
 /** Only the first output takes a solar inverter with settings of its own. */
 const solarInverterRows = under(is('DO1Value', 161), [
-  choice('SolarInverterDO1Value', { title: literal('Solar Inverter'), ...highByte(209, 218), columns: controls }),
-  command(literal('Trig'), { reg: 219, half: 'low', other: wordHigh(210), when: is('SolarInverterDO1Value', 160) }),
+  choice('SolarInverterDO1Value', { title: 'SolarInverter', ...highByte(209, 218), columns: controls }),
+  command('Trig', { reg: 219, half: 'low', other: wordHigh(210), when: is('SolarInverterDO1Value', 160) }),
   choice('InverterManualDO1Value', {
-    title: literal('Manual'),
+    title: 'Manual',
     read: high(210),
     reg: 219,
     half: 'high',
@@ -60,11 +60,11 @@ const solarInverterRows = under(is('DO1Value', 161), [
 
 /** The outputs of the hub's first two versions. */
 export const smartOutputs: Group = {
-  title: literal('SmartSwitch'),
+  title: 'SmartSwitch',
   when: any(wordIs(233, 160), wordIs(233, 161)),
   rows: [
     choice('SmartSwitchValue', {
-      title: literal('SmartSwitch'),
+      title: 'SmartSwitch',
       read: low(204),
       reg: 232,
       half: 'high',
@@ -73,7 +73,7 @@ export const smartOutputs: Group = {
     }),
     ...under(isEnabled('SmartSwitchValue'), [
       choice('SolarMeterExtValue', {
-        title: literal('SolarMeterExt'),
+        title: 'SolarMeterExt',
         read: low(223),
         reg: 232,
         half: 'low',

@@ -23,14 +23,14 @@ export const quendleSuper: SettingsPage = {
     {
       title: literal('HUB Energy Correction'),
       rows: [
-        plain('GridImportEnergyAdjustValue', literal('GridImportEnergyAdjust'), '-3276.8', '3276.7', {
+        plain('GridImportEnergyAdjustValue', 'GridImportEnergyAdjust', '-3276.8', '3276.7', {
           word: 234,
           reg: 239,
           unit: 'kWh',
           fixed: 10,
           signed: true,
         }),
-        plain('GridFeedinEnergyAdjustValue', literal('GridFeed-inEnergyAdjust'), '-3276.8', '3276.7', {
+        plain('GridFeedinEnergyAdjustValue', 'GridFeed-inEnergyAdjust', '-3276.8', '3276.7', {
           word: 235,
           reg: 240,
           unit: 'kWh',
@@ -40,10 +40,10 @@ export const quendleSuper: SettingsPage = {
       ],
     },
     {
-      title: literal('PCSModeUnlock'),
-      rows: [command(literal('PCSModeUnlock'), { reg: 50, send: configuration.pcsUnlockValue })],
+      title: 'PCSModeUnlock',
+      rows: [command('PCSModeUnlock', { reg: 50, send: configuration.pcsUnlockValue })],
     },
-    { title: literal('PCSModeUnlock'), rows: [command(literal('PCSPowerReset'), { reg: 50, send: 256 })] },
+    { title: 'PCSModeUnlock', rows: [command('PCSPowerReset', { reg: 50, send: 256 })] },
     {
       title: numbered('Test', ' 1'),
       rows: [

@@ -24,11 +24,11 @@ export const systemSwitch: Group = {
 }
 
 export const chargePeriods: readonly Row[] = [
-  divider(numbered('ChargePeriod', 1)),
+  divider(numbered('ChargePeriod', ' 1')),
   chargesFromGrid(1),
   time('ChargeStartTime', { title: 'ChargeStartTime', word: 36, reg: 17 }),
   time('ChargeEndTime', { title: 'ChargeEndTime', word: 37, reg: 18 }),
-  divider(numbered('ChargePeriod', 2)),
+  divider(numbered('ChargePeriod', ' 2')),
   chargesFromGrid(2),
   time('ChargeStartTime2', { title: 'ChargeStartTime', word: 38, reg: 19 }),
   time('ChargeEndTime2', { title: 'ChargeEndTime', word: 39, reg: 20 }),
@@ -36,8 +36,8 @@ export const chargePeriods: readonly Row[] = [
 
 const timeOfUse: readonly Row[] = [
   ...chargePeriods,
-  divider(literal('maximizeExport')),
-  choice('maximumoutputset', { title: literal('maximizeExport'), ...lowByte(43, 24), columns: switches }),
+  divider('maximizeExport'),
+  choice('maximumoutputset', { title: 'maximizeExport', ...lowByte(43, 24), columns: switches }),
   ...under(isEnabled('maximumoutputset'), [
     time('ChargeStartTime3', { title: 'StartTime', word: 44, reg: 25 }),
     time('ChargeEndTime3', { title: 'EndTime', word: 45, reg: 26 }),
@@ -51,17 +51,17 @@ export const backup: readonly Row[] = [
 ]
 
 const demand: readonly Row[] = [
-  divider(literal('DisChgPeriod1')),
-  time('DisChgStartTimeP1Value', { title: literal('DisChgStartTimeP1'), word: 54, reg: 35 }),
-  time('DisChgEndTimeP1Value', { title: literal('DisChgEndTimeP1'), word: 55, reg: 36 }),
-  watts('DisChgPwrThrValue', literal('Peak Limit 1'), 0, 60000, { word: 52, reg: 33 }),
-  divider(literal('DisChgPeriod2')),
-  time('DisChgStartTimeP2Value', { title: literal('DisChgStartTimeP2'), word: 56, reg: 37 }),
-  time('DisChgEndTimeP2Value', { title: literal('DisChgEndTimeP2'), word: 57, reg: 38 }),
-  watts('ThrRateValue', literal('Peak Limit 2'), 0, 60000, { word: 53, reg: 34 }),
-  divider(literal('ChargeFromGrid')),
-  choice('ChgFlagP3Code', { title: literal('ChargeFromGrid'), ...lowByte(59, 40) }),
-  watts('PowerLimitP3Value', literal('ChargePowerLimit'), 0, 60000, { word: 60, reg: 41 }),
+  divider(numbered('DischargePeriod', ' 1')),
+  time('DisChgStartTimeP1Value', { title: 'DisChgStartTimeP1', word: 54, reg: 35 }),
+  time('DisChgEndTimeP1Value', { title: 'DisChgEndTimeP1', word: 55, reg: 36 }),
+  watts('DisChgPwrThrValue', numbered('PeakLimit', ' 1'), 0, 60000, { word: 52, reg: 33 }),
+  divider(numbered('DischargePeriod', ' 2')),
+  time('DisChgStartTimeP2Value', { title: 'DisChgStartTimeP2', word: 56, reg: 37 }),
+  time('DisChgEndTimeP2Value', { title: 'DisChgEndTimeP2', word: 57, reg: 38 }),
+  watts('ThrRateValue', numbered('PeakLimit', ' 2'), 0, 60000, { word: 53, reg: 34 }),
+  divider('GridChargeContorl'),
+  choice('ChgFlagP3Code', { title: 'GridChargeContorl', ...lowByte(59, 40) }),
+  watts('PowerLimitP3Value', 'MaximumChargingPower', 0, 60000, { word: 60, reg: 41 }),
   percent('ChargeMaxCapP3Value', literal('Max_SOC'), 10, 100, { word: 58, reg: 39 }),
   divider(literal('Reserved_SOC')),
   percent('Reserved_SOCValue', literal('Reserved_SOC'), 10, 100, { word: 190, reg: 42 }),
@@ -70,12 +70,12 @@ const demand: readonly Row[] = [
 const constantPower: readonly Row[] = [
   choice('ConstPowerChargeFromGridCode', { title: 'UserSelect', ...lowByte(46, 27) }),
   watts('DischargeConstPowerValue', 'DischargeConstPower', 0, 60000, { word: 47, reg: 28 }),
-  divider(literal('ChgPeriod1')),
-  time('ConstPowerChargeStartTimeP1', { title: literal('ConstPower ChgStratTimeP1'), word: 48, reg: 29 }),
-  time('ConstPowerChargeEndTimeP1', { title: literal('ConstPower ChgEndTimeP1'), word: 49, reg: 30 }),
-  divider(literal('DisChgPeriod2')),
-  time('ConstPowerChargeStartTimeP2', { title: literal('ConstPower DisChgStratTimeP2'), word: 50, reg: 31 }),
-  time('ConstPowerChargeEndTimeP2', { title: literal('ConstPower DisChgEndTimeP2'), word: 51, reg: 32 }),
+  divider(numbered('ChargePeriod', ' 1')),
+  time('ConstPowerChargeStartTimeP1', { title: 'ChargeStartTimeP1', word: 48, reg: 29 }),
+  time('ConstPowerChargeEndTimeP1', { title: 'ChargeEndTimeP1', word: 49, reg: 30 }),
+  divider(numbered('DischargePeriod', ' 2')),
+  time('ConstPowerChargeStartTimeP2', { title: 'DisChgStartTimeP2', word: 50, reg: 31 }),
+  time('ConstPowerChargeEndTimeP2', { title: 'DisChgEndTimeP2', word: 51, reg: 32 }),
 ]
 
 /** What was read counts here, not what was saved since. */
@@ -86,29 +86,29 @@ export const modeChoice = (title: Text, constantPower: Text): Row =>
     title,
     read: high(5),
     reg: 11,
-    columns: choices('SelfUse', 'TimeOfUse', 'BackupMode', 'FeedInPriority', literal('Demand Mode'), constantPower),
+    columns: choices('SelfUse', 'TimeOfUse', 'BackupMode', 'FeedInPriority', 'DemandMode', constantPower),
   })
 
 export const workMode: Group = {
   title: 'WorkMode',
   rows: [
-    modeChoice(literal('Mode'), literal('ConstPower Mode')),
+    modeChoice('local.Mode', 'ConstantPowerMode'),
     ...under(is('SolarModeCode', 1), timeOfUse),
     ...under(is('SolarModeCode', 2), backup),
     ...under(is('SolarModeCode', 4), demand),
     ...under(is('SolarModeCode', 5), constantPower),
     choice('GridConnectionLoCode', {
-      title: literal('Grid Connection Point'),
+      title: 'GridConnectionPoint',
       ...lowByte(330, 250),
       columns: switches,
     }),
     choice('gridModeArrCode', {
-      title: literal('Grid Connection Point'),
+      title: 'GridConnectionPoint',
       read: high(197),
       reg: 236,
       half: 'low',
       other: wordHigh(236),
-      columns: coded(...['Unrestricted', 'Export Only', 'Import Only', 'No Exchange'].map(literal)),
+      columns: coded('Unrestricted', 'ExportOnly', 'ImportOnly', 'NoExchange'),
       when: hasConnectionPoint,
     }),
   ],

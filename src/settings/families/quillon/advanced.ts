@@ -27,7 +27,7 @@ const generic = true
 function powerFactor(protocol: Protocol): Group {
   const { percent, plain } = rowsIn(protocol)
   return {
-    title: literal('Power Factor'),
+    title: 'PowerFactor',
     rows: [
       powerFactorForm({
         protocol,
@@ -37,7 +37,7 @@ function powerFactor(protocol: Protocol): Group {
           { grid: [10, 14], modes: [0, 1, 2, 3, 4] },
         ],
         otherwise: [0, 1, 2, 3],
-        modeTitle: literal('Mode Select'),
+        modeTitle: 'ModeSelect',
       }),
       ...voltageRates(protocol, all(mode('factMode', 4), grid(5, 6, 7, 9, 10, 14, 16))),
       ...under(all(mode('factMode', 4), australian), [
@@ -57,7 +57,7 @@ function powerFactor(protocol: Protocol): Group {
 function gridProtection(protocol: Protocol): Group {
   const { hertz, volts } = rowsIn(protocol)
   return {
-    title: literal('Grid'),
+    title: 'Grid',
     rows: [
       ...under(not(grid(12)), [
         volts('VacMin', 'VacLower', '1.0', '300.0', { word: 0, reg: 5 }),
@@ -133,7 +133,7 @@ export function quillonAdvanced(protocol: Protocol): SettingsPage {
         ],
       },
       voltageResponse(protocol),
-      choiceGroup(literal('DRM Function'), 'wAS4777PowerManagerEnable', {
+      choiceGroup('DRMFunction', 'wAS4777PowerManagerEnable', {
         word: 139,
         reg: 132,
         generic,

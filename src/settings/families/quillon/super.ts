@@ -1,4 +1,4 @@
-import { literal, type Protocol } from '../../kit/page'
+import type { Protocol } from '../../kit/page'
 import { superWithoutBattery } from '../olderMap'
 
-export const quillonSuper = (protocol: Protocol) => superWithoutBattery(protocol, literal('Power Limit'))
+export const quillonSuper = (protocol: Protocol) => superWithoutBattery(protocol, 'PowerLimit')

@@ -30,8 +30,8 @@ const charger: Group = {
     }),
     choice('LowSocChgFromGridValue', { title: 'LowSocChgFromGrid', word: 189, reg: 180 }),
     batteryAwaken('register'),
-    divider(literal('Grid-Tied Min SOC')),
-    choice('NormalMidSocENCode', { title: literal('Func Select'), word: 190, reg: 181 }),
+    divider('Grid-tiedMinCapacity'),
+    choice('NormalMidSocENCode', { title: 'FuncSelect', word: 190, reg: 181 }),
     percent('wMidSocValue', 'MinCapacity', 10, 100, { word: 191, reg: 182 }),
   ],
 }
@@ -57,12 +57,12 @@ const reconnection: Group = {
 }
 
 const microGrid: Group = {
-  title: literal('Micro Grid'),
+  title: 'MicroGrid',
   when: model(11),
   rows: [
-    hertz('StartFreqValue', literal('Start Freq'), '60.00', '66.00', { word: 170, reg: 161 }),
-    watts('InvMaxPowValue', literal('InvMaxPow'), 0, 10000, { word: 171, reg: 162 }),
-    percent('FreqDroopValue', literal('Freq Droop'), 0, 100, { word: 172, reg: 163 }),
+    hertz('StartFreqValue', 'StartFreq', '60.00', '66.00', { word: 170, reg: 161 }),
+    watts('InvMaxPowValue', 'InvMaxPow', 0, 10000, { word: 171, reg: 162 }),
+    percent('FreqDroopValue', 'FreqDroop', 0, 100, { word: 172, reg: 163 }),
     percent('FreqReverBatCapValue', literal('FreqReverBatCap'), 30, 80, { word: 173, reg: 164 }),
   ],
 }
@@ -76,16 +76,16 @@ export const rossanAdvanced: SettingsPage = {
     ...gridSupport,
     charger,
     exportControl('register'),
-    choiceGroup(literal('GlblMPPT Function'), 'GlblMPPTFunctionCode', { word: 142, reg: 132 }),
+    choiceGroup('GlblMPPTFunction', 'GlblMPPTFunctionCode', { word: 142, reg: 132 }),
     { title: 'Reset', rows: [...resetLogs('register', 144), command('ResetMeter1Energy', { reg: 134 })] },
-    choiceGroup(literal('Grid Configuration Select'), 'GridConfigurationSelect', {
+    choiceGroup('GridConfigurationSelect', 'GridConfigurationSelect', {
       word: 165,
       reg: 154,
       columns: [{ text: literal('240V'), code: 1 }],
     }),
     reconnection,
     newPassword('register'),
-    choiceGroup(literal('MeterCTReverseEn'), 'MeterCTReverseEnCode', { word: 193, reg: 184 }),
+    choiceGroup('MeterCTReverseEn', 'MeterCTReverseEnCode', { word: 193, reg: 184 }),
     microGrid,
   ],
 }

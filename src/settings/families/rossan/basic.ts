@@ -31,9 +31,9 @@ const eps: Group = {
   rows: [
     epsMute('register'),
     readOnly('Frequency', { title: 'Frequency', unit: 'Hz', read: always(60) }),
-    divider(literal('EPS Auto Restart')),
-    percent('MinEscSocValue', literal('Min Esc Soc'), 0, 100, { word: 174, reg: 165 }),
-    choice('FuncSelectValue', { title: literal('Func Select'), word: 175, reg: 166 }),
+    divider('EpsBatLowAutoRecoverEn'),
+    percent('MinEscSocValue', 'MinEscSoc', 0, 100, { word: 174, reg: 165 }),
+    choice('FuncSelectValue', { title: 'FuncSelect', word: 175, reg: 166 }),
   ],
 }
 
@@ -42,8 +42,8 @@ const modes: readonly Choice[] = choices(
   'TimeOfUse',
   'BackupMode',
   'FeedInPriority',
-  literal('Demand Mode'),
-  literal('ConstPow Mode'),
+  'DemandMode',
+  'ConstantPowerMode',
 )
 const runs = (...codes: number[]): Rule => is('SolarChargerUseMode', ...codes)
 
@@ -66,10 +66,10 @@ const workModes: Group = {
       when: runs(1, 5),
     }),
     ...under(runs(1), [
-      divider(numbered('ChargePeriod', 1)),
+      divider(numbered('ChargePeriod', ' 1')),
       gridCharge(1),
       ...chargeTimes('register', 1),
-      divider(numbered('ChargePeriod', 2)),
+      divider(numbered('ChargePeriod', ' 2')),
       gridCharge(2),
       ...chargeTimes('register', 2),
     ]),
@@ -77,22 +77,22 @@ const workModes: Group = {
     ...under(runs(4), [
       watts('DisChgPwrThrValue', literal('DisChgPwrThr'), 0, 6000, { word: 176, reg: 167 }),
       percent('ThrRateValue', literal('ThrRate'), 1, 100, { word: 177, reg: 168 }),
-      time('DisChgStartTimeP1Value', { title: literal('DisChgStartTimeP1'), words: [178, 179], regs: [169, 170] }),
-      time('DisChgEndTimeP1Value', { title: literal('DisChgEndTimeP1'), words: [180, 181], regs: [171, 172] }),
-      time('DisChgStartTimeP2Value', { title: literal('DisChgStartTimeP2'), words: [182, 183], regs: [173, 174] }),
-      time('DisChgEndTimeP2Value', { title: literal('DisChgEndTimeP2'), words: [184, 185], regs: [175, 176] }),
-      percent('ChargeMaxCapP3Value', literal('ChargeMaxCapP3'), 10, 100, { word: 186, reg: 177 }),
-      choice('ChgFlagP3Code', { title: literal('ChgFlagP3'), word: 187, reg: 178 }),
-      watts('PowerLimitP3Value', literal('PowerLimitP3'), 0, 6000, { word: 188, reg: 179 }),
+      time('DisChgStartTimeP1Value', { title: 'DisChgStartTimeP1', words: [178, 179], regs: [169, 170] }),
+      time('DisChgEndTimeP1Value', { title: 'DisChgEndTimeP1', words: [180, 181], regs: [171, 172] }),
+      time('DisChgStartTimeP2Value', { title: 'DisChgStartTimeP2', words: [182, 183], regs: [173, 174] }),
+      time('DisChgEndTimeP2Value', { title: 'DisChgEndTimeP2', words: [184, 185], regs: [175, 176] }),
+      percent('ChargeMaxCapP3Value', 'ChargeMaxCapatity', 10, 100, { word: 186, reg: 177 }),
+      choice('ChgFlagP3Code', { title: 'GridChargeContorl', word: 187, reg: 178 }),
+      watts('PowerLimitP3Value', 'MaximumChargingPower', 0, 6000, { word: 188, reg: 179 }),
     ]),
     ...under(runs(5), [
-      choice('ChgFromGridValue', { title: literal('Chg From Grid'), word: 32, reg: 33 }),
-      watts('DisChgContPowValue', literal('DisChgContPow'), 0, 8600, { word: 33, reg: 34 }),
-      percent('CompRateValue', literal('CompRate'), 50, 150, { word: 34, reg: 35 }),
-      time('ChgStratTimeP1Value', { title: literal('ChgStratTimeP1'), word: 41, reg: 40 }),
-      time('ChgEndTimeP1Value', { title: literal('ChgEndTimeP1'), word: 42, reg: 41 }),
-      time('DisChgStratTimeP2Value', { title: literal('DisChgStratTimeP2'), word: 43, reg: 44 }),
-      time('ConstPowDisChgEndTimeP2Value', { title: literal('DisChgEndTimeP2'), word: 44, reg: 45 }),
+      choice('ChgFromGridValue', { title: 'GridChargeContorl', word: 32, reg: 33 }),
+      watts('DisChgContPowValue', 'DischargeConstPower', 0, 8600, { word: 33, reg: 34 }),
+      percent('CompRateValue', 'ConstPowerCompensationRate', 50, 150, { word: 34, reg: 35 }),
+      time('ChgStratTimeP1Value', { title: 'ChargeStartTimeP1', word: 41, reg: 40 }),
+      time('ChgEndTimeP1Value', { title: 'ChargeEndTimeP1', word: 42, reg: 41 }),
+      time('DisChgStratTimeP2Value', { title: 'DisChgStartTimeP2', word: 43, reg: 44 }),
+      time('ConstPowDisChgEndTimeP2Value', { title: 'DisChgEndTimeP2', word: 44, reg: 45 }),
     ]),
   ],
 }
@@ -109,12 +109,12 @@ export const rossanBasic: SettingsPage = {
     systemSwitch('register'),
     workModes,
     {
-      title: literal('PV-Start Delay'),
-      rows: [choice('PVStartDelayValue', { title: literal('Func Select'), word: 192, reg: 183, columns: onOff })],
+      title: 'StartDelayTime',
+      rows: [choice('PVStartDelayValue', { title: 'FuncSelect', word: 192, reg: 183, columns: onOff })],
     },
     {
       title: literal('ARC Detection'),
-      rows: [command(literal('Reset ARC'), { reg: 159 }), command(literal('ARC SelfTest'), { reg: 160 })],
+      rows: [command(literal('Reset ARC'), { reg: 159 }), command('ARCSelfTest', { reg: 160 })],
     },
   ],
 }

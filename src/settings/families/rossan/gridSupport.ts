@@ -58,7 +58,7 @@ const support = switchWord({
   },
   keeps: 1,
 })
-const select = { title: literal('Func Select') }
+const select = { title: 'FuncSelect' }
 
 // ---- riding through ------------------------------------------------------------------------------------
 
@@ -150,7 +150,7 @@ const powerFactor: readonly Row[] = [
         { text: literal('cap'), code: 2 },
       ],
     }),
-    plain('P2Value', literal('PF Value'), 80, 100, { word: 14, reg: 24, half: 'high', other: inForce('factMode') }),
+    plain('P2Value', 'PFValue', 80, 100, { word: 14, reg: 24, half: 'high', other: inForce('factMode') }),
   ]),
 ]
 
@@ -162,7 +162,7 @@ const byVoltage: readonly Row[] = [
   percent('Q2Value', literal('Q2'), '-100.0', '100.0', { word: 106, reg: 98, fixed: 10, signed: true }),
   percent('Q3Value', literal('Q3'), '-100.0', '100.0', { word: 107, reg: 99, fixed: 10, signed: true }),
   percent('Q4Value', literal('Q4'), '-100.0', '0.0', { word: 108, reg: 100, fixed: 10, signed: true }),
-  ...under(ieee1547, [support('FuncVrefCode', { title: literal('VrefEn') })]),
+  ...under(ieee1547, [support('FuncVrefCode', { title: 'VrefEn' })]),
   tenths('VrefValue', 'Vref', '95.0', '105.0', { word: 109, reg: 101 }),
   seconds('Qv_Vref_ConstantTimeValue', 'Qv_Vref_ConstantTime', 300, 5000, { word: 209, reg: 210, when: ieee1547 }),
   seconds('ResponseTimeValue', literal('ResponseTime'), '1.0', '90.0', { word: 110, reg: 102, fixed: 10 }),
@@ -189,7 +189,7 @@ const byActivePower: readonly Row[] = [
   curvePoint('ygwgzzdyQ1Value', 'P1_Q1', { word: 221, reg: 222 }),
   curvePoint('ygwgzzdyQ2Value', 'P2_Q2', { word: 223, reg: 224 }),
   curvePoint('ygwgzzdyQ3Value', 'P3_Q3', { word: 225, reg: 226 }),
-  seconds('QpOpenResponseTimeValue', literal('QpOpenResponseTime'), '1.00', '90.00', {
+  seconds('QpOpenResponseTimeValue', 'QpOpenResponseTime', '1.00', '90.00', {
     word: 226,
     reg: 227,
     fixed: 100,
@@ -211,13 +211,13 @@ const constantPower: readonly Row[] = [
 const shows = (mode: number) => is('ReactivePowerMode', mode)
 const reactivePower: readonly Group[] = [
   {
-    title: literal('ReactivePowerMode'),
+    title: 'ReactiveMode',
     when: ieee1547,
     rows: [
       view('ReactivePowerMode', {
-        title: literal('ReactivePowerMode'),
+        title: 'ReactiveMode',
         columns: choices(
-          literal('Power Factor'),
+          'PowerFactor',
           literal('VoltReactivePower'),
           literal('ActiveReactivePower'),
           literal('ConstReactivePower'),
@@ -229,7 +229,7 @@ const reactivePower: readonly Group[] = [
       ...visibleUnder(shows(3), constantPower),
     ],
   },
-  { title: literal('Power Factor'), when: grid(1, 2), rows: [...powerFactor, ...byVoltage] },
+  { title: 'PowerFactor', when: grid(1, 2), rows: [...powerFactor, ...byVoltage] },
 ]
 
 // ---- active power --------------------------------------------------------------------------------------

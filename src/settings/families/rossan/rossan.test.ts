@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Value } from '../../kit/page'
+import { textOf, type Value } from '../../kit/page'
 import type { SavingRow } from '../../kit/pageState'
 import { testPage } from '../../kit/testPage'
 import { rossanAdvanced } from './advanced'
@@ -17,21 +17,19 @@ test.each<[string, string, Value, number, number]>([
 })
 
 test.each<[number, string]>([
-  [0, 'L/HVRT L/HFRT RR ReactivePowerMode Frequency-Watt Mode Volt-Watt Mode'],
-  [1, 'L/HVRT L/HFRT RR Power Factor Frequency-Watt Mode Volt-Watt Mode'],
+  [0, 'L/HVRT L/HFRT RR ReactiveMode Frequency-Watt Mode Volt-Watt Mode'],
+  [1, 'L/HVRT L/HFRT RR PowerFactor Frequency-Watt Mode Volt-Watt Mode'],
   [3, 'L/HVRT L/HFRT'],
   [99, 'Frequency-Watt Mode'],
 ])('grid code %d has its groups', (gridCode, expected) => {
   const { state } = testPage(rossanAdvanced, { 4: gridCode })
   const shown = rossanAdvanced.groups.slice(1, 8).filter(({ when }) => when?.(state) !== false)
-  expect(shown.map(({ title }) => typeof title === 'object' && 'literal' in title && title.literal).join(' ')).toBe(
-    expected,
-  )
+  expect(shown.map(({ title }) => textOf(title)).join(' ')).toBe(expected)
 })
 
 test('a saved function shows its settings, and leaves the switch of them all as it was', () => {
   const { state, save } = testPage(rossanAdvanced, { 4: 1, 164: 1 })
-  const { rows } = rossanAdvanced.groups.find(({ title }) => JSON.stringify(title).includes('Power Factor'))!
+  const { rows } = rossanAdvanced.groups.find(({ title }) => title === 'PowerFactor')!
   const factor = rows.find(row => 'field' in row && row.field === 'P2Value')!
   expect(factor.when?.(state)).toBe(false)
   expect(save('FuncPFCode', 1)).toEqual([{ reg: 153, val: 65 }])

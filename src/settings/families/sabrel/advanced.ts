@@ -148,20 +148,20 @@ const powerFactors: Group = {
 }
 
 const selling: Group = {
-  title: literal('Sabrel.SellElcFunc'),
+  title: 'Sabrel.SellElcFunc',
   when: feature(3),
   rows: [
-    choice('SellElcFuncEnable1Value', { title: literal('Sabrel.SellElcFuncEnable1'), word: 89, reg: 81 }),
+    choice('SellElcFuncEnable1Value', { title: numbered('Period', ' 1'), word: 89, reg: 81 }),
     ...under(is('SellElcFuncEnable1Value', 1), [
       quarter('SellElecStartTimeValue', 'Start', { word: 91, reg: 83 }),
       quarter('SellElecEndTimeValue', 'End', { word: 92, reg: 84 }),
     ]),
-    choice('SellElcFuncEnable2Value', { title: literal('Sabrel.SellElcFuncEnable2'), word: 90, reg: 82 }),
+    choice('SellElcFuncEnable2Value', { title: numbered('Period', ' 2'), word: 90, reg: 82 }),
     ...under(is('SellElcFuncEnable2Value', 1), [
       quarter('SellElec2StartTimeValue', 'Start', { word: 93, reg: 85 }),
       quarter('SellElec2EndTimeValue', 'End', { word: 94, reg: 86 }),
     ]),
-    watts('SellElcPowerValue', literal('Sabrel.SellElcPower'), 0, 6000, { word: 95, reg: 87 }),
+    watts('SellElcPowerValue', 'Sabrel.SellElcPower', 0, 6000, { word: 95, reg: 87 }),
   ],
 }
 
@@ -197,7 +197,7 @@ export const sabrelAdvanced: SettingsPage = {
     powerFactors,
     { title: 'FastCtCheckEn', rows: [command('FastCtCheckEn', { reg: 77 })] },
     newPassword,
-    choiceGroup(literal('Sabrel.ExtendBMS'), 'ExtendBMSValue', { word: 88, reg: 80, when: feature(4) }),
+    choiceGroup('ExtendBATFUNC', 'ExtendBMSValue', { word: 88, reg: 80, when: feature(4) }),
     selling,
     choiceGroup('HotStandby', 'HotStandbyValue', {
       word: 96,

@@ -39,13 +39,13 @@ export const sorvatAdvanced: SettingsPage = {
           title: 'ExportControl',
           word: 127,
           reg: 96,
-          columns: choices('Disable', literal('Meter'), literal('CT')),
+          columns: choices('Disable', 'Meter', literal('CT')),
         }),
         // Out of sight, it leaves alone what is typed into the meter's soft limit, the same setting.
         { ...exportLimit, visible: device => Boolean(device.value('exportEnableCode')) },
       ],
     },
-    choiceGroup(literal('DRM Function'), 'DRMFunctionValue', { word: 147, reg: 142 }),
+    choiceGroup('DRMFunction', 'DRMFunctionValue', { word: 147, reg: 142 }),
     { title: 'NewPassword', rows: [password({ reg: 137 })] },
     { title: 'RS485Address', rows: [plain('RS485AddressValue', 'RS485Address', 1, 255, { word: 144, reg: 136 })] },
     {

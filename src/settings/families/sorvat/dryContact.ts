@@ -8,20 +8,20 @@ const hour = (field: string, title: string, place: Place) =>
 
 /** An output that starts a generator, or switches a load by hand or while there is power to spare. */
 export const dryContact: Group = {
-  title: literal('DryContact'),
+  title: 'Dry contact',
   rows: [
     choice('DryContactValue', {
-      title: literal('DryContact'),
+      title: 'Dry contact',
       word: 152,
       reg: 144,
-      columns: choices(literal('Generator'), literal('Load Management')),
+      columns: choices(literal('Generator'), 'LoadManagement'),
     }),
     ...under(is('DryContactValue', 1), [
       choice('LoadManagementModeValue', {
         title: literal('Load Management Mode Select'),
         word: 153,
         reg: 145,
-        columns: choices('Disable', literal('manual'), literal('Dristel')),
+        columns: choices('Disable', 'Manual', literal('Dristel')),
       }),
       choice('manualModeSelectValue', {
         title: literal('manual Mode Select'),

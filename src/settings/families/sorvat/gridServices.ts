@@ -54,8 +54,8 @@ export const gridServices: Group = {
     ]),
     ...under(mode('factMode', 4), [
       choice('QPowerLockEnValue', { title: literal('QPowerLockEn'), word: 122, reg: 92 }),
-      percent('QuLockInValue', literal('QuLockIn'), '0.0', '100.0', { word: 109, reg: 49, fixed: 10 }),
-      percent('QuLockOutValue', literal('QuLockOut'), '0.0', '100.0', { word: 110, reg: 50, fixed: 10 }),
+      percent('QuLockInValue', 'QuLockIn', '0.0', '100.0', { word: 109, reg: 49, fixed: 10 }),
+      percent('QuLockOutValue', 'QuLockOut', '0.0', '100.0', { word: 110, reg: 50, fixed: 10 }),
       volts('QuGridV1Value', literal('QuGridV1'), '10.0', '300.0', { word: 103, reg: 43 }),
       volts('QuGridV2Value', literal('QuGridV2'), '10.0', '300.0', { word: 104, reg: 44 }),
       volts('QuGridV3Value', literal('QuGridV3'), '10.0', '300.0', { word: 105, reg: 45 }),

@@ -16,11 +16,11 @@ const limits = (title: string, of: 'meter' | 'general', soft: EntryRow, hard: En
   title: literal(title),
   when: grid(2, 19, 33, 34),
   rows: [
-    divider(literal('Soft Limit')),
-    limitSwitch(`${of}SoftModeCode`, { title: literal('Mode Select') }),
+    divider('SoftLimit'),
+    limitSwitch(`${of}SoftModeCode`, { title: 'ModeSelect' }),
     soft,
-    divider(literal('Hard Limit')),
-    limitSwitch(`${of}HardModeCode`, { title: literal('Mode Select') }),
+    divider('HardLimit'),
+    limitSwitch(`${of}HardModeCode`, { title: 'ModeSelect' }),
     hard,
   ],
 })

@@ -92,7 +92,7 @@ function gridProtection(protocol: Protocol): Group {
       ...measuredTrips(143),
       seconds('T_Start', 'T_Start', 15, 1000, { word: 146, reg: 140, generic }),
       choice('NLineEnable', {
-        title: protocol === 'older' ? literal('Neutral Line') : 'NeutralLine',
+        title: protocol === 'older' ? 'NeutralLine' : 'NeutralLine',
         word: 154,
         reg: 141,
         generic,
@@ -167,7 +167,7 @@ export function tarnelAdvanced(protocol: Protocol): SettingsPage {
           watts('ExportLimit', 'UserValue', 0, 60000, { word: 63, reg: 66, visible: is('wMeterType', 1) }),
         ],
       },
-      choiceGroup(literal('DRM Function'), 'wAS4777PowerManagerEnable', {
+      choiceGroup('DRMFunction', 'wAS4777PowerManagerEnable', {
         word: 153,
         reg: 131,
         generic,

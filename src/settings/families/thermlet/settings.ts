@@ -46,7 +46,7 @@ export const thermletSettings: SettingsPage = {
       rows: [
         asInverter(
           choice('controltypevalue', {
-            title: literal('Control type'),
+            title: 'Thermlet.ControlType',
             word: 8,
             reg: 9,
             columns: choices('Thermlet.DryContact', 'Thermlet.AnalogOutput', literal('SG ready')),

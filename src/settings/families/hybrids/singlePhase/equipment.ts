@@ -18,7 +18,7 @@ import {
 export const newFirmware: Rule = device => (device.word(22) ?? 0) >= 15
 
 export const chargerLimit = (when?: Rule) =>
-  percent('ChargerUpperLimitValue', literal('Charger upper limit'), 10, 100, { word: 196, reg: 197, when })
+  percent('ChargerUpperLimitValue', 'ChargerUpperLimit', 10, 100, { word: 196, reg: 197, when })
 
 export const exportLimit = (when?: Rule): Group => ({
   title: 'ExportControl',
@@ -40,11 +40,11 @@ export const meters = (hasDirection: Rule = () => true): Group => ({
 })
 
 export const portUse = (field: string, when?: Rule) =>
-  choice(field, { title: literal('Function Select'), word: 188, reg: 189, columns: portUses, when })
+  choice(field, { title: 'FuncSelect', word: 188, reg: 189, columns: portUses, when })
 
 export const mainBreaker: Group = {
-  title: literal('Main Breaker Limit'),
-  rows: [plain('MainBreakerLimitValue', literal('Main Breaker Limit'), 10, 100, { word: 111, reg: 112, unit: 'A' })],
+  title: 'MainBreakerLimit',
+  rows: [plain('MainBreakerLimitValue', 'MainBreakerLimit', 10, 100, { word: 111, reg: 112, unit: 'A' })],
 }
 
 export const extendedBattery = (when?: Rule) =>
@@ -66,7 +66,7 @@ export const offGrid = (hasReserve?: Rule): Group => ({
 })
 
 export const parallel = (when?: Rule) =>
-  choiceGroup(literal('Parallel Setting'), 'ParallelSettingValue', { word: 98, reg: 99, columns: roles, when })
+  choiceGroup('ParallelSetting', 'ParallelSettingValue', { word: 98, reg: 99, columns: roles, when })
 
 /** A generator that a transfer switch or the inverter itself starts. */
 export const generator = (when?: Rule): Group => ({
@@ -78,19 +78,19 @@ export const generator = (when?: Rule): Group => ({
       watts('ExternalGenMaxChargeValue', literal('MaxCharge'), 0, 7500, { word: 173, reg: 174 }),
       ...under(is('ExternalGenEnValue', 2), [
         choice('StartGenMethodCode', {
-          title: literal('Start Gen Method'),
+          title: 'StartGenMethod',
           word: 59,
           reg: 60,
           columns: startMethods,
         }),
         ...visibleUnder(is('StartGenMethodCode', 0), [
-          percent('SwitchonSoCValue', literal('Switch on SoC'), 0, 100, { word: 95, reg: 96 }),
-          percent('SwitchoffSoCValue', literal('Switch off SoC'), 0, 100, { word: 97, reg: 98 }),
+          percent('SwitchonSoCValue', 'SwitchOnSoc', 0, 100, { word: 95, reg: 96 }),
+          percent('SwitchoffSoCValue', 'SwitchOffSoc', 0, 100, { word: 97, reg: 98 }),
         ]),
-        plain('MaxRunTimeValue', literal('MaxRunTime'), 0, 60000, { word: 106, reg: 107, unit: 'Min' }),
-        plain('MinRestTimeValue', literal('MinRestTime'), 0, 60000, { word: 107, reg: 108, unit: 'Min' }),
-        time('AllowWorkstarttime', { title: literal('Allow Work start time'), word: 194, reg: 195 }),
-        time('AllowWorkstoptime', { title: literal('Allow Work stop time'), word: 195, reg: 196 }),
+        plain('MaxRunTimeValue', 'MaxRunTime', 0, 60000, { word: 106, reg: 107, unit: 'Min' }),
+        plain('MinRestTimeValue', 'MinRestTime', 0, 60000, { word: 107, reg: 108, unit: 'Min' }),
+        time('AllowWorkstarttime', { title: 'StartTime', word: 194, reg: 195 }),
+        time('AllowWorkstoptime', { title: 'EndTime', word: 195, reg: 196 }),
       ]),
       divider('ChrgAndDischrgPeriod'),
       ...chargePeriods(time),

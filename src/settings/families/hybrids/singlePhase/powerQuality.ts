@@ -137,7 +137,7 @@ export const rideThrough: Group = {
   ],
 }
 
-export const demandResponse = choiceGroup(literal('DRM Function'), 'DRMFunctionValue', {
+export const demandResponse = choiceGroup('DRMFunction', 'DRMFunctionValue', {
   word: 96,
   reg: 97,
   when: australian,

@@ -30,7 +30,7 @@ import { australian } from './gridParameters'
 // What not every model has takes its condition.
 
 export const chargerLimit = (when?: Rule) =>
-  percent('ChargerUpperLimitValue', literal('Charger upper limit'), 10, 100, { word: 199, reg: 200, when })
+  percent('ChargerUpperLimitValue', 'ChargerUpperLimit', 10, 100, { word: 199, reg: 200, when })
 
 export const exportLimit: Group = {
   title: 'ExportControl',
@@ -52,13 +52,13 @@ const limit = (name: string, title: string, unit: 'W' | 'VA', onOff: Place, powe
   }),
 ]
 export const australianLimits: Group = {
-  title: literal('AS4777 Setting'),
+  title: 'AS4777Setting',
   when: australian,
   rows: [
-    divider(literal('Export Control')),
+    divider('ExportControl'),
     ...limit('ExportSoftLimit', 'Soft Limit', 'W', { word: 147, reg: 148 }, { word: 148, reg: 149 }),
     ...limit('ExportHardLimit', 'Hard Limit', 'W', { word: 149, reg: 150 }, { word: 150, reg: 151 }),
-    divider(literal('General control')),
+    divider('GeneralControl'),
     ...limit('GeneralSoftLimit', 'Soft Limit', 'VA', { word: 151, reg: 152 }, { word: 152, reg: 153 }),
     ...limit('GeneralHardLimit', 'Hard Limit', 'VA', { word: 153, reg: 154 }, { word: 154, reg: 155 }),
   ],
@@ -69,7 +69,7 @@ export const meters = (hasDirection: Rule = () => true, hasTransformerType?: Rul
   title: 'MeterCTSettings',
   rows: [
     choice('MeterModeCode', { title: literal('Select'), word: 108, reg: 109, columns: meterTypes }),
-    choice('MeterEnableCode', { title: literal('Meter'), word: 112, reg: 113, visible: isMeter }),
+    choice('MeterEnableCode', { title: 'Meter', word: 112, reg: 113, visible: isMeter }),
     plain('Meter1IDValue', 'Meter1ID', 1, 200, {
       word: 109,
       reg: 110,
@@ -87,7 +87,7 @@ export const meters = (hasDirection: Rule = () => true, hasTransformerType?: Rul
       choice('MeterCT2DirValue', { title: literal('Meter2 Direction'), word: 166, reg: 167, columns: directions }),
     ]),
     choice('CTTypeValue', {
-      title: literal('CT Type'),
+      title: 'CtType',
       word: 183,
       reg: 184,
       columns: choices(literal('100A'), literal('200A')),
@@ -102,15 +102,15 @@ export const stringScans = (when?: Rule): Group => ({
   title: literal('GMPPT'),
   when,
   rows: [
-    choice('ScanModeValue', { title: literal('PV1 Control'), word: 105, reg: 106, columns: scans }),
-    choice('PV2ControlValue', { title: literal('PV2 Control'), word: 191, reg: 192, columns: scans }),
+    choice('ScanModeValue', { title: 'PV1Control', word: 105, reg: 106, columns: scans }),
+    choice('PV2ControlValue', { title: 'PV2Control', word: 191, reg: 192, columns: scans }),
   ],
 })
 
 export const parallel = (hasResistance?: Rule): Group => ({
-  title: literal('Parallel Setting'),
+  title: 'ParallelSetting',
   rows: [
-    choice('ParallelValue', { title: literal('Parallel Setting'), word: 119, reg: 120, columns: roles }),
+    choice('ParallelValue', { title: 'ParallelSetting', word: 119, reg: 120, columns: roles }),
     choice('resistanceSwitchValue', {
       title: literal('resistance switch'),
       word: 169,
@@ -121,8 +121,8 @@ export const parallel = (hasResistance?: Rule): Group => ({
 })
 
 export const mainBreaker: Group = {
-  title: literal('Main Breaker Limit'),
-  rows: [plain('MainBreakerLimitValue', literal('Main Breaker Limit'), 10, 250, { word: 111, reg: 112, unit: 'A' })],
+  title: 'MainBreakerLimit',
+  rows: [plain('MainBreakerLimitValue', 'MainBreakerLimit', 10, 250, { word: 111, reg: 112, unit: 'A' })],
 }
 
 export const phaseBalance = choiceGroup(literal('Phase Unbalanced'), 'PhasePowerBalanceValue', { word: 116, reg: 117 })
@@ -137,7 +137,7 @@ export const offGrid = (hasReserve?: Rule): Group => ({
       columns: choices(literal('50Hz'), literal('60Hz')),
     }),
     percent('offGridMinSocValue', 'MinSoc', 10, 25, { word: 107, reg: 108 }),
-    percent('EPSMinESCSOCValue', literal('Min ESC SOC'), 15, 100, { word: 188, reg: 189, when: hasReserve }),
+    percent('EPSMinESCSOCValue', 'MinEscSoc', 15, 100, { word: 188, reg: 189, when: hasReserve }),
   ],
 })
 
@@ -153,7 +153,7 @@ export const generator = (when?: Rule): Group => ({
   when,
   rows: [
     choice('ExternalGenEnValue', {
-      title: literal('ExternalGenEn'),
+      title: 'ExternalGenEn',
       word: 181,
       reg: 182,
       columns: generatorControls,
@@ -162,19 +162,19 @@ export const generator = (when?: Rule): Group => ({
       generatorCharge,
       ...under(is('ExternalGenEnValue', 2), [
         choice('StartGenMethodValue', {
-          title: literal('Start Gen Method'),
+          title: 'StartGenMethod',
           word: 192,
           reg: 193,
           columns: startMethods,
         }),
         ...visibleUnder(is('StartGenMethodValue', 0), [
-          percent('SwitchonSoCValue', literal('Switch on SoC'), 10, 100, { word: 193, reg: 194 }),
-          percent('SwitchoffSoCValue', literal('Switch off SoC'), 10, 100, { word: 194, reg: 195 }),
+          percent('SwitchonSoCValue', 'SwitchOnSoc', 10, 100, { word: 193, reg: 194 }),
+          percent('SwitchoffSoCValue', 'SwitchOffSoc', 10, 100, { word: 194, reg: 195 }),
         ]),
-        plain('MaxRunTimeValue', literal('MaxRunTime'), 1, 60000, { word: 195, reg: 196, unit: 'min' }),
-        plain('MinRestTimeValue', literal('MinRestTime'), 1, 60000, { word: 196, reg: 197, unit: 'min' }),
-        time('AllowWorkstarttimeValue', { title: literal('Allow Work start time'), word: 197, reg: 198 }),
-        time('AllowWorkstoptimeValue', { title: literal('Allow Work stop time'), word: 198, reg: 199 }),
+        plain('MaxRunTimeValue', 'MaxRunTime', 1, 60000, { word: 195, reg: 196, unit: 'min' }),
+        plain('MinRestTimeValue', 'MinRestTime', 1, 60000, { word: 196, reg: 197, unit: 'min' }),
+        time('AllowWorkstarttimeValue', { title: 'StartTime', word: 197, reg: 198 }),
+        time('AllowWorkstoptimeValue', { title: 'EndTime', word: 198, reg: 199 }),
       ]),
       divider('ChrgAndDischrgPeriod'),
       ...chargePeriods(timeHourFirst),
@@ -193,10 +193,10 @@ export const hotStandby = (when?: Rule) =>
   })
 
 export const extendedBattery = (when?: Rule) =>
-  choiceGroup(literal('Extend BAT FUNC'), 'ExtendBATFUNCValue', { word: 186, reg: 187, when })
+  choiceGroup('ExtendBATFUNC', 'ExtendBATFUNCValue', { word: 186, reg: 187, when })
 
 export const gridBias = (when?: Rule) =>
   choiceGroup(literal('Pgrid Bias'), 'PgridBiasValue', { word: 189, reg: 190, columns: biases, when })
 
 export const panelConnection = (when?: Rule) =>
-  choiceGroup(literal('PV Connection'), 'PVConnectionValue', { word: 190, reg: 191, columns: connections, when })
+  choiceGroup('PvConnection', 'PVConnectionValue', { word: 190, reg: 191, columns: connections, when })

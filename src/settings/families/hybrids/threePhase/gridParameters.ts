@@ -76,12 +76,12 @@ export const gridParameters = (has: GridCodes): Group => ({
       fixed: 10000,
       when: australian,
     }),
-    divider(literal('OFPL_Setting')),
+    divider('OFPL_Setting'),
     choice('OFPLCurveValue', {
-      title: literal('OFPL_Curve'),
+      title: 'OFPL_Curve',
       word: 90,
       reg: 91,
-      columns: choices(literal('Symmetric'), literal('Asymmetry')),
+      columns: choices('Symmetry', 'Asymmetry'),
       when: hasCurve,
     }),
     hertz('ofplRemovePointValue', literal('OFPL_RemovePoint'), '50.00', '62.00', {
@@ -94,8 +94,8 @@ export const gridParameters = (has: GridCodes): Group => ({
       reg: 93,
       when: has.upperStart,
     }),
-    percent('ofplSetRateValue', literal('OFPL_DropRate'), 2, 12, { word: 93, reg: 94, when: has.upperStart }),
-    seconds('ofplDelayTimeValue', literal('OFPL_DelayTime'), '0.0', '10.0', {
+    percent('ofplSetRateValue', 'OFPL_DropRate', 2, 12, { word: 93, reg: 94, when: has.upperStart }),
+    seconds('ofplDelayTimeValue', 'OFPL_DelayTime', '0.0', '10.0', {
       word: 94,
       reg: 95,
       fixed: 10,
@@ -105,19 +105,19 @@ export const gridParameters = (has: GridCodes): Group => ({
     seconds('ofplTStopValue', literal('OFPL_TStop'), 0, 600, { word: 130, reg: 131, when: hasStopTime }),
     hertz('fstopDischValue', literal('fstop-disch'), '50.50', '62.00', { word: 157, reg: 158, when: australian }),
     hertz('fPminValue', literal('fPmin'), '51.00', '63.00', { word: 158, reg: 159, when: australian }),
-    divider(literal('UFPL_Setting ')),
+    divider('UFPL_Setting'),
     hertz('ufplRemovePointValue', literal('UFPL_RemovePoint'), '46.00', '60.00', {
       word: 96,
       reg: 97,
       when: has.lowerEnd,
     }),
-    hertz('ufplStartPointValue', literal('UFPL_StartPoint'), '46.00', '60.00', {
+    hertz('ufplStartPointValue', 'UFPL_StartPoint', '46.00', '60.00', {
       word: 97,
       reg: 98,
       when: has.lowerStart,
     }),
-    percent('ufplSetRateValue', literal('UFPL_DropRate'), 2, 12, { word: 98, reg: 99, when: has.lowerRate }),
-    seconds('ufplDelayTimeValue', literal('UFPL_DelayTime'), '0.0', '10.0', {
+    percent('ufplSetRateValue', 'UFPL_DropRate', 2, 12, { word: 98, reg: 99, when: has.lowerRate }),
+    seconds('ufplDelayTimeValue', 'UFPL_DelayTime', '0.0', '10.0', {
       word: 99,
       reg: 100,
       fixed: 10,

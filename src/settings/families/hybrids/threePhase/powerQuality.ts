@@ -104,12 +104,12 @@ export const reactivePower = (has: ReactivePower): Group => ({
         when: has.slope,
       }),
       seconds('ReactiveDelayTimeValue', literal('3Tau'), 6, 180, { word: 76, reg: 77, when: has.slowness }),
-      seconds('QuDelayTimerValue', literal('QuDelayTimer'), 0, 30, { word: 77, reg: 78, when: has.delay }),
+      seconds('QuDelayTimerValue', 'QuDelayTimer', 0, 30, { word: 77, reg: 78, when: has.delay }),
     ]),
-    choice('QuLockEnCode', { title: literal('QuLockEn'), word: 145, reg: 146, when: hasLock }),
+    choice('QuLockEnCode', { title: 'QuLockEn', word: 145, reg: 146, when: hasLock }),
     ...under(all(followsVoltage, is('QuLockEnCode', 1), hasLockPoints), [
-      plain('QuLockInValue', literal('QuLockIn'), '0.00', '0.20', { word: 127, reg: 128, fixed: 100 }),
-      plain('QuLockOutValue', literal('QuLockOut'), '0.00', '0.20', { word: 128, reg: 129, fixed: 100 }),
+      plain('QuLockInValue', 'QuLockIn', '0.00', '0.20', { word: 127, reg: 128, fixed: 100 }),
+      plain('QuLockOutValue', 'QuLockOut', '0.00', '0.20', { word: 128, reg: 129, fixed: 100 }),
     ]),
     number('bQpower_setValue', {
       title: 'bQpower_set',
