@@ -2,22 +2,28 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createApp } from 'vue'
 import { thermletSchedule } from '../families/thermlet/schedule'
 import type { Channel } from '../kit/channels'
-import { type Period, problemsOf } from './periods'
+import PeriodEditor from './PeriodEditor.vue'
+import type { Period } from './periods'
 import { usePeriods } from './usePeriods'
 
 vi.mock('vue-router', async original => ({ ...(await original<object>()), useRouter: () => ({}) }))
 vi.mock('@/services/feedback')
 
-test.each<[string, Partial<Period>, ReturnType<typeof problemsOf>]>([
-  ['a period', {}, { power: false, time: false }],
-  ['an end before the start', { end: '07:29' }, { power: false, time: true }],
-  ['an end at the start', { end: '07:30' }, { power: false, time: true }],
-  ['a limit', { type: 2, power: 4200 }, { power: false, time: false }],
-  ['a limit out of its bounds', { type: 2, power: 4199 }, { power: true, time: false }],
-  ['a ban, whose limit is out of sight', { type: 1, power: 4199 }, { power: false, time: false }],
-])('%s is taken unless something is wrong with it', (_, changes, problems) => {
-  const period = { enabled: 1, days: 1, start: '07:30', end: '22:00' }
-  expect(problemsOf({ ...period, ...changes }, [4200, 11000])).toEqual(problems)
+test.each<[string, isTaken: boolean, Partial<Period>]>([
+  ['a period', true, {}],
+  ['an end before the start', false, { end: '07:29' }],
+  ['an end at the start', false, { end: '07:30' }],
+  ['a limit', true, { type: 2, power: 4200 }],
+  ['a limit out of its bounds', false, { type: 2, power: 4199 }],
+  ['a ban, whose limit is out of sight', true, { type: 1, power: 4199 }],
+])('the editor takes %s: %s', (_, isTaken, changes) => {
+  const done = vi.fn()
+  const place = document.createElement('div')
+  const modelValue = { enabled: 1, days: 1, start: '07:30', end: '22:00', ...changes }
+  const labels = { enabled: 'Thermlet.Activation', days: 'Thermlet.Repeated_week' }
+  createApp(PeriodEditor, { modelValue, title: '', labels, powers: [4200, 11000], onDone: done }).mount(place)
+  place.querySelector('form')!.dispatchEvent(new Event('submit'))
+  expect(done).toHaveBeenCalledTimes(isTaken ? 1 : 0)
 })
 
 beforeEach(() => {
