@@ -1,6 +1,6 @@
 import { API, type DictionaryBatch } from '@/services/api'
 import { region } from '@/services/presentSite'
-import { type Code, type DictEntry, isRefusal } from '@/services/replies'
+import { type Code, type DictEntry, isRefusal, records } from '@/services/replies'
 import { persistent } from '@/services/stored'
 
 /** Lists of texts and the codes that they stand for, by name. Nothing when the service refuses. */
@@ -11,4 +11,4 @@ export async function askDictionaries(names: readonly string[]): Promise<Diction
 }
 
 export const textOf = (entries: readonly DictEntry[] | undefined, code: Code | null | undefined): string =>
-  entries?.find(({ value }) => String(value) === String(code))?.code ?? ''
+  records<DictEntry>(entries)?.find(({ value }) => String(value) === String(code))?.code ?? ''
