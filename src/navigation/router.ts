@@ -26,7 +26,7 @@ router.afterEach((to, from, failure) => {
 })
 
 /** For a screen that is kept while others show: gives what brings the user back to where they had scrolled to. */
-export function usePlace(): () => void {
+function usePlace(): () => void {
   let place = 0
   onBeforeRouteLeave(() => {
     place = window.scrollY

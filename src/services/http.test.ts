@@ -178,4 +178,6 @@ test('nothing, an empty text, a page of HTML and half an answer are failures of 
     await expect(cloudPost(1, '/a', {})).rejects.toThrow('No answer')
   }
   expect(feedback.connectionLost).toHaveBeenCalledTimes(4)
+  answer.body = 'null'
+  expect(await cloudPost(1, '/a', {}, [null]), 'but where it means that there is no data').toBeNull()
 })
