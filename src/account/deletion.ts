@@ -1,20 +1,19 @@
 import { API } from '@/services/api'
 import { tipsShow } from '@/services/feedback'
-import { signedInUser } from '@/services/presentSite'
+import { language, region, signedInUser } from '@/services/presentSite'
 import { isRefusal } from '@/services/replies'
 import { persistent } from '@/services/stored'
 import { fixedSixNum } from '@/services/validators'
-import { mailLanguage } from './emailedCode'
 import { leaveDeletedAccount } from './signOut'
 
 const account = () => ({
   id: signedInUser(),
-  lang: mailLanguage(),
+  lang: language(),
   loginName: persistent.get('loginName'),
 })
 
 export async function sendDeletionCode(): Promise<void> {
-  const reply = await API.emailVerification(persistent.get('domain'), account())
+  const reply = await API.emailVerification(region(), account())
   if (reply.code === 500 || isRefusal(reply)) tipsShow('SystemException')
 }
 
@@ -23,7 +22,7 @@ const refusals: Record<number, string> = { 1: 'VerificationCodeError', 2: 'deleA
 /** Says how it went; when the account is gone, the sign-in opens and nothing of the account stays on the phone. */
 export async function deleteAccount(delCode: string): Promise<void> {
   if (!fixedSixNum(delCode)) return tipsShow('VerificationCodeError')
-  const { code } = await API.delAccount(persistent.get('domain'), { ...account(), websiteType: 2, delCode })
+  const { code } = await API.delAccount(region(), { ...account(), websiteType: 2, delCode })
   if (code !== 0) return tipsShow(refusals[code] ?? 'SystemException')
   tipsShow('deleAccountSucc')
   await leaveDeletedAccount()

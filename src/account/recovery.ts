@@ -3,8 +3,8 @@ import type { WhileShown } from '@/navigation/whileShown'
 import { API } from '@/services/api'
 import { tipsShow, toastFail } from '@/services/feedback'
 import type { Region } from '@/services/http'
+import { language } from '@/services/presentSite'
 import { perLaunch } from '@/services/stored'
-import { mailLanguage } from './emailedCode'
 
 /**
  * Finds the account by its name or e-mail address and has a code sent to its owner. Tells which screen comes next, and
@@ -38,7 +38,7 @@ const refusals: Record<string, string> = {
 const isId = (result: unknown) => /^[\w-]+$/.test(String(result ?? ''))
 
 export async function sendResetCode(region: Region, loginName: string): Promise<RouteLocationRaw | undefined> {
-  const { exception, result } = await API.forget(region, { loginName, lang: mailLanguage() })
+  const { exception, result } = await API.forget(region, { loginName, lang: language() })
   const refusal = refusals[String(exception)]
   if (!refusal && isId(result)) return { path: '/resetpwd', query: { region, userId: result } }
   tipsShow(refusal ?? 'SystemException')

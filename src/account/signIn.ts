@@ -5,6 +5,7 @@ import { forgetAccount } from '@/navigation/session'
 import type { WhileShown } from '@/navigation/whileShown'
 import { API } from '@/services/api'
 import { tipsShow } from '@/services/feedback'
+import { roles } from '@/services/presentSite'
 import { persistent } from '@/services/stored'
 
 /** Fills in the form at the next start: with the name typed, and with the password only when asked to. */
@@ -44,11 +45,11 @@ export async function signIn(
 
   const { email, loginName } = account
   if (Number(account.activeFlag) === 0) return { path: '/activateemail', query: { email, loginName } }
-  if (Number(account.userType) === 5) {
-    persistent.set('role', 5)
+  if (Number(account.userType) === roles.owner) {
+    persistent.set('role', roles.owner)
     return '/siteList'
   }
-  persistent.set('role', 3)
+  persistent.set('role', roles.installer)
   tipsShow('Please_log_in_to_your_end_user_account')
   return undefined
 }

@@ -5,6 +5,7 @@ import { chargerRoutes } from '@/charger/routes'
 import { installerRoutes } from '@/installer/routes'
 import { localRoutes } from '@/local/routes'
 import { monitorRoutes } from '@/monitor/routes'
+import { roles } from '@/services/presentSite'
 import { persistent } from '@/services/stored'
 import { settingsRoutes } from '@/settings/routes'
 import { thermletRoutes } from '@/thermlet/routes'
@@ -16,7 +17,10 @@ declare module 'vue-router' {
   }
 }
 
-const homes: Readonly<Record<string, string>> = { 3: '/agentIndex/news', 5: '/siteList' }
+const homes: Readonly<Record<string, string>> = {
+  [roles.installer]: '/agentIndex/news',
+  [roles.owner]: '/siteList',
+}
 const home = () => homes[persistent.get('role') ?? ''] ?? '/login'
 
 /** A remembered user goes on where the account belongs; everybody else signs in. */
@@ -24,7 +28,7 @@ export const startPath = () => (persistent.get('remember') ? home() : '/login')
 
 /** With the phone's back key, the screens of an installer would come back for the owner who signed in next. */
 export const keepPortalClosed = ({ path }: { path: string }) =>
-  /^\/agent/i.test(path) && persistent.get('role') !== '3' ? home() : true
+  /^\/agent/i.test(path) && persistent.get('role') !== String(roles.installer) ? home() : true
 
 export const routes: RouteRecordRaw[] = [
   { path: '/', redirect: startPath },

@@ -1,12 +1,13 @@
 import type { ChargerFlow } from '@/services/api'
-import { numFilter } from '@/services/filters'
 import { toNumber } from '@/services/validators'
+import { magnitude } from '@/ui/flow/magnitude'
 
-/** Message keys by mode code. */
-const modes: Readonly<Record<string, string>> = { 0: 'STOP', 1: 'FAST', 2: 'ECO', 3: 'GREEN' }
+/** The work modes, by their message keys, as a charger numbers them. */
+export const workModes = { STOP: 0, FAST: 1, ECO: 2, GREEN: 3 } as const
 
 /** The message key of a work mode; undefined for a code that nobody knows. */
-export const modeName = ({ chargeMode }: ChargerFlow): string | undefined => modes[String(chargeMode)]
+export const modeName = ({ chargeMode }: ChargerFlow): string | undefined =>
+  Object.entries(workModes).find(([, mode]) => String(mode) === String(chargeMode))?.[0]
 
 /** What the diagram shows; a power that the service leaves out is unknown, and so is what follows from it. */
 export function chargerFlow(told: ChargerFlow) {
@@ -15,14 +16,13 @@ export function chargerFlow(told: ChargerFlow) {
   const load = toNumber(told.loadPower)
   const charger = toNumber(told.chargePower)
   const otherLoads = inverter - grid - charger
-  const magnitude = (power: number) => [numFilter(Math.abs(power), 1, 'W')]
   return {
     figures: {
-      inverter: magnitude(inverter),
-      grid: magnitude(grid),
-      load: magnitude(load),
-      otherLoads: magnitude(otherLoads),
-      charger: magnitude(charger),
+      inverter: [magnitude(inverter)],
+      grid: [magnitude(grid)],
+      load: [magnitude(load)],
+      otherLoads: [magnitude(otherLoads)],
+      charger: [magnitude(charger)],
     },
     powers: { inverter, grid, load, otherLoads, charger },
   }

@@ -10,11 +10,12 @@ import {
 } from '@/account/site/siteDraft'
 import { API } from '@/services/api'
 import { tipsShow } from '@/services/feedback'
+import { region } from '@/services/presentSite'
 import { persistent } from '@/services/stored'
 
 /** Whether a new end user can have this address. */
 export async function isFree(loginName: string): Promise<boolean> {
-  const { code } = await API.existUser(persistent.get('domain'), { loginName })
+  const { code } = await API.existUser(region(), { loginName })
   if (code === 2) tipsShow('Email_error_message_tip1')
   return code === 0
 }
@@ -37,7 +38,7 @@ export interface EndUser {
 export async function addEndUser({ email, password }: EndUser, site: SiteDraft, wifiSN: string): Promise<boolean> {
   if (!(await prepare(site))) return false
   const place = placeFields(site)
-  const { code } = await API.agRegUser(persistent.get('domain'), {
+  const { code } = await API.agRegUser(region(), {
     websiteType: 2,
     loginName: email,
     password: md5(password),

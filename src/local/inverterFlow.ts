@@ -1,8 +1,8 @@
 import type { DecodedValues } from '@/device/invAdres'
 import { familyOf, type InverterType, modelOf } from '@/device/models'
 import { workMode } from '@/device/workMode'
-import { numFilter } from '@/services/filters'
 import type { FlowNode, FlowPowers } from '@/ui/flow/layouts'
+import { magnitude } from '@/ui/flow/magnitude'
 
 /** What a home page shows of one inverter: energies in kWh, the battery's charge in percent. What is NaN is unknown. */
 export interface InverterFlow {
@@ -57,8 +57,6 @@ export function inverterFlow(inverterType: InverterType, values: DecodedValues |
     mode: workMode.getWorkMode(inverterType)?.[runMode],
   }
 }
-
-const magnitude = (value: number | undefined, unit = 'W') => numFilter(value && Math.abs(value), 1, unit)
 
 /** What stands at the nodes of the diagram. */
 export function flowFigures(inverterType: InverterType, flow: InverterFlow): Partial<Record<FlowNode, string[]>> {

@@ -1,4 +1,5 @@
 import { API, type SiteCard } from './api'
+import { region } from './presentSite'
 import { records } from './replies'
 import { persistent } from './stored'
 
@@ -7,7 +8,7 @@ import { persistent } from './stored'
  * user without sites.
  */
 export async function allSites(): Promise<SiteCard[] | undefined> {
-  const reply = await API.siteList(persistent.get('domain'), {
+  const reply = await API.siteList(region(), {
     tokenId: persistent.get('tokenId'),
     current: 1,
     size: 1000,

@@ -1,5 +1,6 @@
 import type { AddressFlag, Region } from './http'
 import { localSession } from './localSession'
+import { region } from './presentSite'
 import type { Code } from './replies'
 import { perLaunch, persistent } from './stored'
 
@@ -24,7 +25,7 @@ export interface DongleDevice {
 }
 
 const inCloud = (address: Omit<DeviceAddress, 'tokenId'>): CloudDevice => ({
-  region: persistent.get('domain'),
+  region: region(),
   address: { ...address, tokenId: persistent.get('tokenId') },
 })
 

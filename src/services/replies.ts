@@ -1,5 +1,7 @@
-/** A code comes as a number or as its decimal text, so compare it as text: `String(row.enableFlag) === '1'`. */
+/** A code comes as a number or as its decimal text, so compare it as text. */
 export type Code = number | string
+/** How most flags say yes. */
+export const isOne = (code: unknown): boolean => String(code) === '1'
 
 /** What identifies a thing is always there; every other field can be missing, which is not the same as 0. */
 export type Ids<Name extends string> = Record<Name, Code>

@@ -3,7 +3,7 @@ import { isCharger, localSession } from '@/services/localSession'
 import { isConnected, selectedInverter } from '@/services/presentDevice'
 import { perLaunch, persistent } from '@/services/stored'
 import type { Protocol } from './kit/page'
-import { pathOn } from './kit/roads'
+import { type MenuRoad, pathOn } from './kit/roads'
 import type { Opened, OpenedPage } from './pages'
 
 /** 1 user, 2 installer, 3 manufacturer. What a password has opened holds until another inverter is chosen. */
@@ -16,7 +16,7 @@ export const presentProtocol = (): Protocol => (speaksRegisters(selectedInverter
 const home = () => (persistent.get('tokenId') ? '/siteList' : '/')
 
 /** Whether there is an EV charger or a Thermlet whose page could open, whichever inverter is in view. */
-const isChosen: Readonly<Record<NonNullable<Opened['device']>, Readonly<Record<'cloud' | 'dongle', () => boolean>>>> = {
+const isChosen: Readonly<Record<NonNullable<Opened['device']>, Readonly<Record<MenuRoad, () => boolean>>>> = {
   charger: {
     cloud: () => Boolean(persistent.get('pileWifiSn')),
     dongle: () => isCharger(localSession.device?.sn),

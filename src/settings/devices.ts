@@ -1,13 +1,14 @@
 import { evAdres } from '@/device/evAdres'
 import { API } from '@/services/api'
 import { presentDevice, selectedCharger } from '@/services/presentDevice'
-import { region } from '@/services/presentSite'
+import { language, region } from '@/services/presentSite'
 import { isRefusal } from '@/services/replies'
 import type { RealTimeReply } from '@/services/setapi'
-import { perLaunch, persistent } from '@/services/stored'
+import { perLaunch } from '@/services/stored'
 import { toNumber } from '@/services/validators'
 import { type Channel, channels, toInverter } from './kit/channels'
 import type { Facts, Protocol } from './kit/page'
+import type { MenuRoad } from './kit/roads'
 
 /** What a settings page is for. */
 export type DeviceKind = 'inverter' | 'charger' | 'thermlet'
@@ -29,7 +30,7 @@ function factsAtDongle({ Data, OCPPServer, OCPPChargerId }: Partial<RealTimeRepl
 
 function chargerInCloud(): Channel {
   const channel = channels.cloud(presentDevice.charger())
-  const charger = { ...selectedCharger(), lang: persistent.get('lan') ?? 'en_US' }
+  const charger = { ...selectedCharger(), lang: language() }
   const model = codes({ power: perLaunch.get('Type_power'), phases: perLaunch.get('Tpye_phase') })
   return {
     ...channel,
@@ -50,9 +51,7 @@ function chargerInCloud(): Channel {
 }
 
 /** The road to each kind of device: to the one that the user has opened, or whose dongle the phone has joined. */
-export const roadsTo: Readonly<
-  Record<DeviceKind, Readonly<Record<'cloud' | 'dongle', (protocol?: Protocol) => Channel>>>
-> = {
+export const roadsTo: Readonly<Record<DeviceKind, Readonly<Record<MenuRoad, (protocol?: Protocol) => Channel>>>> = {
   inverter: toInverter,
   charger: {
     cloud: chargerInCloud,

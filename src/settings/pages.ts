@@ -2,7 +2,7 @@ import type { Component } from 'vue'
 import type { Family } from '@/device/models'
 import type { DeviceKind } from './devices'
 import type { SettingsPage } from './kit/page'
-import { type Path, pathOn, type Road } from './kit/roads'
+import { type MenuRoad, type Path, pathOn, type Road } from './kit/roads'
 import { SettingsRouteTable } from './menu/levels'
 
 type Load = () => Promise<SettingsPage>
@@ -29,7 +29,7 @@ const throughCloud: Screen = () => import('./ConnectedScreen.vue')
 const periods: Screen = () => import('./periods/PeriodsScreen.vue')
 
 /** An entry for each road. */
-function onBothRoads<Entry>(path: Path, entry: (road: 'cloud' | 'dongle') => Entry): Record<string, Entry> {
+function onBothRoads<Entry>(path: Path, entry: (road: MenuRoad) => Entry): Record<string, Entry> {
   return { [pathOn('cloud', path)]: entry('cloud'), [pathOn('dongle', path)]: entry('dongle') }
 }
 

@@ -1,7 +1,7 @@
 import type { WhileShown } from '@/navigation/whileShown'
 import { API, type SiteCard } from '@/services/api'
 import { tipsShow, toastFail, toastSuccess } from '@/services/feedback'
-import { signedInUser } from '@/services/presentSite'
+import { region, signedInUser } from '@/services/presentSite'
 import type { Code } from '@/services/replies'
 import { perLaunch, persistent } from '@/services/stored'
 
@@ -10,7 +10,7 @@ async function accepted(sn: string, siteId?: Code): Promise<boolean> {
   const { exception } =
     siteId === undefined
       ? await API.vididateWifiSn(1, { sn })
-      : await API.vididateWifiSnAdd(persistent.get('domain'), { wifiSn: sn, siteId, userId: signedInUser() })
+      : await API.vididateWifiSnAdd(region(), { wifiSn: sn, siteId, userId: signedInUser() })
   if (String(exception) === '0') return true
   tipsShow('SNinvalid')
   return false
@@ -28,7 +28,7 @@ export async function takeNumber(sn: string, newAccount: boolean, whileShown: Wh
 /** Adds a dongle to a site, and says how it went. */
 export async function bindToSite(sn: string, { ids: siteId, siteName }: SiteCard): Promise<void> {
   if (!(await accepted(sn, siteId))) return
-  const { success } = await API.BindSn(persistent.get('domain'), {
+  const { success } = await API.BindSn(region(), {
     tokenId: persistent.get('tokenId'),
     userId: signedInUser(),
     siteId,

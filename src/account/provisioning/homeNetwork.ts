@@ -1,5 +1,6 @@
 import { askDongle, type NewDongle } from '@/services/dongle'
 import { addressOfDongle } from '@/services/dongleNetwork'
+import { isOne } from '@/services/replies'
 import { accepted } from '@/services/setapi'
 import { perLaunch } from '@/services/stored'
 
@@ -55,8 +56,7 @@ export async function askSteps(
   if (typeof reply === 'string') return accepted(reply) ? allSteps : 'refused'
   const flags = reply?.data
   if (!flags) return undefined
-  const reached = (flag: unknown) => String(flag) === '1'
-  return [reached(flags.Inverter), reached(flags.router), reached(flags.mqtt)]
+  return [isOne(flags.Inverter), isOne(flags.router), isOne(flags.mqtt)]
 }
 
 /** Resolves with the way to the dongle once the phone has settled in its network. */

@@ -1,14 +1,14 @@
 import { API } from '@/services/api'
 import { tipsShow, toastFail } from '@/services/feedback'
-import { signedInUser } from '@/services/presentSite'
-import { perLaunch, persistent } from '@/services/stored'
+import { region, signedInUser } from '@/services/presentSite'
+import { perLaunch } from '@/services/stored'
 import { findPostcode } from './detection'
 import type { SeasonalTime } from './seasonalTime'
 import { china, placeFields, positionFields, type SiteDraft, seasonalFields } from './siteDraft'
 
 /** Whether the position is known, or needn't be; else a toast has said so. */
 export async function isPlaced(site: SiteDraft): Promise<boolean> {
-  const isFound = await findPostcode(persistent.get('domain'), site)
+  const isFound = await findPostcode(region(), site)
   if (!isFound) tipsShow('UnableGetLocation')
   return isFound
 }
@@ -21,7 +21,7 @@ export async function addSite(
   authorized: boolean,
 ): Promise<boolean> {
   const isChinese = site.nation === china
-  const { success } = await API.addSite(persistent.get('domain'), {
+  const { success } = await API.addSite(region(), {
     userId: signedInUser(),
     ...placeFields(site),
     // This request wants the time zone encoded for China only, and no postcode there.

@@ -5,14 +5,14 @@ import type { WhileShown } from '@/navigation/whileShown'
 import { API } from '@/services/api'
 import { tipsShow } from '@/services/feedback'
 import type { Region } from '@/services/http'
-import { persistent } from '@/services/stored'
+import { language } from '@/services/presentSite'
 import { china, type SiteDraft, setNation, setTimeZone } from './siteDraft'
 
 // What the user chose while the answer was on its way stays.
 
 export async function detectTimeZone(site: SiteDraft): Promise<void> {
   const { timeZone } = site
-  const zones = await API.selectTimeZone(1, { lang: persistent.get('lan'), timeZoneId: timeZoneName() })
+  const zones = await API.selectTimeZone(1, { lang: language(), timeZoneId: timeZoneName() })
   const zone = Array.isArray(zones) && zones[0]
   if (zone && site.timeZone === timeZone) setTimeZone(site, zone)
 }

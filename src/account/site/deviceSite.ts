@@ -1,6 +1,6 @@
 import { API } from '@/services/api'
 import { tipsShow } from '@/services/feedback'
-import { persistent } from '@/services/stored'
+import { region } from '@/services/presentSite'
 import { findPostcode } from './detection'
 import type { SiteDraft } from './siteDraft'
 
@@ -14,7 +14,7 @@ export const newDeviceNumber = (): DeviceNumber => ({ key: Symbol(), sn: '' })
 
 /** Whether a new site can have the device. Notes a dongle that isn't in its home network yet. */
 export async function isFree(sn: string, offline: Set<string>, owner?: { userId: string | null }): Promise<boolean> {
-  const reply = await API.vididateWifiSnAddNew(persistent.get('domain'), { wifiSn: sn, ...owner })
+  const reply = await API.vididateWifiSnAddNew(region(), { wifiSn: sn, ...owner })
   if (String(reply.exception) !== '0') return false
   if (Number(reply.code) === 1) offline.add(sn)
   return true

@@ -1,6 +1,6 @@
 import { API } from '@/services/api'
 import { tipsShow, toastFail } from '@/services/feedback'
-import { signedInUser } from '@/services/presentSite'
+import { region, signedInUser } from '@/services/presentSite'
 import { persistent } from '@/services/stored'
 import { toNumber } from '@/services/validators'
 import { prepare } from './deviceSite'
@@ -9,7 +9,7 @@ import { meterFields, placeFields, positionFields, type SiteDraft, seasonalField
 /** How many sites the user has, with that name when one is given; NaN when the service doesn't say. */
 async function countSites(name: { siteName?: string } = {}): Promise<number> {
   const tokenId = persistent.get('tokenId')
-  return toNumber(await API.getUserSiteNum(persistent.get('domain'), { ...name, tokenId }))
+  return toNumber(await API.getUserSiteNum(region(), { ...name, tokenId }))
 }
 
 /** Numbers the sites of a user: "Marina Duarte Site 3". */
@@ -34,7 +34,7 @@ export async function createSite(site: SiteDraft, wifiSn: string, consents: Cons
     return false
   }
   const place = placeFields(site)
-  const { success } = await API.addSite(persistent.get('domain'), {
+  const { success } = await API.addSite(region(), {
     userId: signedInUser(),
     tokenId: persistent.get('tokenId'),
     ...place,

@@ -21,11 +21,10 @@ import {
 } from '@/services/api'
 import { ifNull, numFilter } from '@/services/filters'
 import { region } from '@/services/presentSite'
-import { type Code, resultOf } from '@/services/replies'
+import { type Code, isOne, resultOf } from '@/services/replies'
 import { perLaunch, persistent } from '@/services/stored'
 import { openUpgrade } from '../upgrade/openUpgrade'
-
-const isOne = (code: Code | null | undefined) => String(code) === '1'
+import { mayUpgrade } from '../upgrade/upgrade'
 
 const invertersPath = '/agentHome/inverter'
 const upgradesPath = '/agentHome/inverterUp'
@@ -109,7 +108,6 @@ export const chargers = deviceSource(
       persistent.set('siteName', row.siteName ?? '')
       selectCharger(row)
     }
-    const mayUpgrade = persistent.get('updateFlag') !== '0'
     return {
       id: row.id,
       title: row.pileSn,
@@ -124,7 +122,7 @@ export const chargers = deviceSource(
             select()
             openChargerPage(chargersPath)
           },
-      upgrade: upgrade(row, row.wifiSNId, mayUpgrade ? '/evChargeUpgrade' : undefined),
+      upgrade: upgrade(row, row.wifiSNId, mayUpgrade() ? '/evChargeUpgrade' : undefined),
     }
   },
 )

@@ -1,11 +1,10 @@
 import { API, type DictionaryBatch } from '@/services/api'
-import { region } from '@/services/presentSite'
+import { language, region } from '@/services/presentSite'
 import { type Code, type DictEntry, isRefusal, records } from '@/services/replies'
-import { persistent } from '@/services/stored'
 
 /** Lists of texts and the codes that they stand for, by name. Nothing when the service refuses. */
 export async function askDictionaries(names: readonly string[]): Promise<DictionaryBatch | undefined> {
-  const lang = persistent.get('lan') ?? 'pt_BR'
+  const lang = language()
   const batch = await API.getDictionaryBatch(region(), { dictCodes: names, lang })
   return isRefusal(batch) ? undefined : batch
 }

@@ -3,7 +3,7 @@ import type { Mark, UpgradableList, UpgradeWatch } from '@/monitor/devices/upgra
 import { useNextRun, useRetries, useWhileShown } from '@/navigation/whileShown'
 import { API, type UpgradeState } from '@/services/api'
 import { region } from '@/services/presentSite'
-import { isRefusal } from '@/services/replies'
+import { isOne, isRefusal } from '@/services/replies'
 import { askDictionaries, textOf } from './dictionaries'
 import { orderedHubs } from './orderedHubs'
 
@@ -44,7 +44,7 @@ export function useHubWatch(list: UpgradableList): UpgradeWatch {
   }
 
   return {
-    markOf: ({ row }) => (String(row.onLineStatus) === '1' ? hubMark(row, waiting.value) : undefined),
+    markOf: ({ row }) => (isOne(row.onLineStatus) ? hubMark(row, waiting.value) : undefined),
     nextStep: ({ row }) => (['2', '5'].includes(String(row.updateFlag)) ? undefined : 'order'),
   }
 }

@@ -2,8 +2,9 @@ import { t } from '@/messages'
 import type { InverterUpgradeRow } from '@/services/api'
 import { ifNull } from '@/services/filters'
 import type { Code } from '@/services/replies'
-import { perLaunch, persistent } from '@/services/stored'
-import { askVersions, choices, classes, lastState, orderVersion, type Upgrade } from './upgrade'
+import { isOne } from '@/services/replies'
+import { perLaunch } from '@/services/stored'
+import { askVersions, choices, classes, lastState, mayUpgrade, orderVersion, type Upgrade } from './upgrade'
 
 /** Classes of equipment. */
 const [arm, dsp, battery] = ['2', '3', '4']
@@ -11,7 +12,7 @@ const [arm, dsp, battery] = ['2', '3', '4']
 export function inverterUpgrade(row: InverterUpgradeRow): Upgrade {
   const disabled = perLaunch.get('userTypeRole') !== 'test'
   return {
-    list: persistent.get('updateFlag') === '0' ? '/agentHome/inverter' : '/agentHome/inverterUp',
+    list: mayUpgrade() ? '/agentHome/inverterUp' : '/agentHome/inverter',
     identity: [
       ['SN', ifNull(row.deviceSN)],
       ['RegistrationNo', ifNull(row.wifiSN)],
@@ -50,7 +51,7 @@ export function inverterUpgrade(row: InverterUpgradeRow): Upgrade {
       const equipment = String(answers[0]?.value)
       const isPimbrelDsp = String(row.inverterType) === '4' && equipment === dsp
       if (isPimbrelDsp && !canFollow(row.inverterVersion, answers.at(-1)?.text)) return t('wifi.arrUploadMsg')
-      const isBlocked = String(row.blockFlag) === '1' && equipment === arm
+      const isBlocked = isOne(row.blockFlag) && equipment === arm
       return isBlocked ? t('upgrade.flag') + row.wifiSN : undefined
     },
 

@@ -63,3 +63,6 @@ export const orderVersion = (registrationNumber: string, answers: Answers): Prom
     tokenId: persistent.get('tokenId'),
     wifiSns: `${answers.at(-1)?.value}#${registrationNumber}`,
   })
+
+/** Whether this account may upgrade firmware, as the portal's home has asked. */
+export const mayUpgrade = () => persistent.get('updateFlag') === '1'

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { type ChargerKind, openChargerSettings, selectCharger } from '@/charger/chargerSelection'
 import { API, type ChargerRow, type GridnookRow, type InverterCard, type ThermletRow } from '@/services/api'
 import { region } from '@/services/presentSite'
-import { resultOf } from '@/services/replies'
+import { isOne, resultOf } from '@/services/replies'
 import { installersLines, isSettable } from '../inverters/inverterRow'
 import { openInverterSettings } from '../inverters/inverterSelection'
 import { chargerLines, type DeviceEntry, type DeviceSource, deviceSource } from './deviceEntry'
@@ -18,7 +18,7 @@ export interface DeviceKind {
 }
 
 const asItComes = (value: string | number | null | undefined) => String(value ?? '')
-const isOnline = ({ onLineStatus }: ChargerRow | ThermletRow) => String(onLineStatus) === '1'
+const isOnline = ({ onLineStatus }: ChargerRow | ThermletRow) => isOne(onLineStatus)
 
 function inverterEntry(row: InverterCard): DeviceEntry {
   const siteRow = { ...row, inverterSN: row.sn, todayYield: row.yieldToday }

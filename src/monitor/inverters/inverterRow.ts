@@ -1,10 +1,8 @@
 import { t } from '@/messages'
 import type { SiteInverterRow } from '@/services/api'
 import { numFilter, units } from '@/services/filters'
-import type { Code } from '@/services/replies'
+import { isOne } from '@/services/replies'
 import type { Line } from '@/ui/line'
-
-const isOne = (code: Code | null | undefined) => String(code) === '1'
 
 const dongle = ({ wifiSN }: SiteInverterRow): Line => ['RegistrationNo', wifiSN]
 const yieldOfToday = ({ todayYield }: SiteInverterRow): Line => ['TodayYield', units(todayYield, 'kWh', 2)]

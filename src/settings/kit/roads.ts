@@ -1,5 +1,7 @@
 /** How the app reaches the device. */
 export type Road = 'cloud' | 'dongle' | 'bluetooth'
+/** Those on which the menus of every device lead to the same pages. */
+export type MenuRoad = Exclude<Road, 'bluetooth'>
 
 /** What a page's path has in front of its name on each road. */
 const prefixes: Readonly<Record<Road, string>> = { cloud: '', dongle: 'bd', bluetooth: 'bth' }

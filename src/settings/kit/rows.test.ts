@@ -9,7 +9,6 @@ import {
   command,
   doubleNumber,
   duration,
-  floatNumber,
   gridCode,
   inForce,
   inSteps,
@@ -58,7 +57,6 @@ const low = choice('l', { word: 1, reg: 24, half: 'low', other: inForce('h') })
 const factor = number('factor', { word: 0, reg: 84, fixed: 100, min: '0.80', max: '1.00' })
 const factorKind = choice('kind', { word: 1, reg: 84, half: 'low', other: inForce('factor', 100) })
 const unseen = choice('u', { word: 1, reg: 40, half: 'high', other: wordLow(59) })
-const float = floatNumber('x', { read: double(0), regs: [7, 8], fixed: 10, min: -500, max: 500 })
 const ramp = doubleNumber('r', { read: double(0), regs: [141, 142], min: 0, max: 100000 })
 const safety = gridCode({ word: 60, reg: 61, deviceType: 15 })
 const commandHalf = command('Reset', { reg: 160, half: 'low', other: wordLow(0) })
@@ -86,7 +84,6 @@ test.each<[string, SavingRow, Value | undefined, number[], unknown]>([
   ['more than a byte holds', high, '256', [0, 5], 'Range：0 ~ 255'],
   ['an unread partner', high, '80', [0], 'InvNoResponse'],
   ['a partner that the page never shows', unseen, 1, at(59, 7 * 256 + 3), { 40: 256 + 3 }],
-  ['a float, its high half first', float, '230', [0, 0], { 7: 67 * 256 + 102, 8: 0 }],
   ['two registers, low bits first', ramp, '65537', [0, 0], { 141: 1, 142: 1 }],
   ['no choice picked', choice('c', { word: 9, reg: 47 }), undefined, [0], 'InvNoResponse'],
   ['a choice that the device never tells', older.choice('Reset', {}), undefined, [0], 'InvNoResponse'],

@@ -230,32 +230,24 @@ type DoubleOptions = Omit<NumberOptions, 'reg' | 'half' | 'other' | 'word' | 'de
   read: Read
   regs: readonly [number, number]
 }
-const inTwoRegisters =
-  (split: (text: Value, scale: number) => readonly [number, number] | undefined) =>
-  (field: string, { regs, ...options }: DoubleOptions): EntryRow => {
-    const { fixed = 1, min, max } = options
-    return {
-      ...number(field, { ...options, reg: regs[0] }),
-      problem: within(checkByScale(fixed), min, max, { between: ' ~ ' }),
-      write: text => {
-        const halves = split(text, fixed)
-        return halves && { registers: halves.map((val, index) => ({ reg: regs[index]!, val })) }
-      },
-    }
-  }
-
 /** A whole number in two registers, the low sixteen bits first. */
-export const doubleNumber = inTwoRegisters((text, scale) => {
-  const number = Math.trunc(mulFunction(text, scale))
-  return number >= 0 && number < 2 ** 32 ? [number % 65536, Math.trunc(number / 65536)] : undefined
-})
-
-/** A single-precision float in two registers, the half with its sign first. It goes out as typed, without a scale. */
-export const floatNumber = inTwoRegisters(text => {
-  const bytes = new DataView(new ArrayBuffer(4))
-  bytes.setFloat32(0, Number(text))
-  return [bytes.getUint16(0), bytes.getUint16(2)]
-})
+export function doubleNumber(field: string, { regs, ...options }: DoubleOptions): EntryRow {
+  const { fixed = 1, min, max } = options
+  return {
+    ...number(field, { ...options, reg: regs[0] }),
+    problem: within(checkByScale(fixed), min, max, { between: ' ~ ' }),
+    write(text) {
+      const whole = Math.trunc(mulFunction(text, fixed))
+      if (!(whole >= 0 && whole < 2 ** 32)) return undefined
+      return {
+        registers: [
+          { reg: regs[0], val: whole % 65536 },
+          { reg: regs[1], val: Math.trunc(whole / 65536) },
+        ],
+      }
+    },
+  }
+}
 
 /** A whole number in steps: trip times go by 20, delays by 50. */
 export const inSteps =

@@ -1,9 +1,11 @@
 import { confirmDevice } from '@/services/dongle'
 import { presentDevice } from '@/services/presentDevice'
+import { region } from '@/services/presentSite'
 import type { Code } from '@/services/replies'
 import { SETAPI } from '@/services/setapi'
 import { persistent } from '@/services/stored'
 import { toNumber } from '@/services/validators'
+import type { MenuRoad } from '../kit/roads'
 
 /** What a relay does at this moment, as far as it is known. */
 export interface LiveRelay {
@@ -23,9 +25,9 @@ export function pairing({ answer }: LiveRelay): 'paired' | 'doubtful' | 'unpaire
 }
 
 /** Undefined when the reply is none of an inverter's: then what was known still holds. */
-export const readRelay: Record<'cloud' | 'dongle', (relay: 1 | 2) => Promise<LiveRelay | undefined>> = {
+export const readRelay: Record<MenuRoad, (relay: 1 | 2) => Promise<LiveRelay | undefined>> = {
   async cloud(relay) {
-    const reply = await SETAPI.setRfRevealData(persistent.get('domain'), {
+    const reply = await SETAPI.setRfRevealData(region(), {
       tokenId: persistent.get('tokenId'),
       sn: persistent.get('sn'),
       wifiSn: persistent.get('wifiSN'),

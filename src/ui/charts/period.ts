@@ -1,7 +1,8 @@
 import dayjs, { type Dayjs } from 'dayjs'
 
-/** 1: the curve of a day; bars for 2: the days of a month, 3: the months of a year, 4: all years. */
-export type ReportType = 1 | 2 | 3 | 4
+/** As the service numbers what a chart covers: the curve of a day, or bars of days, of months, of years. */
+export const reports = { day: 1, month: 2, year: 3, allYears: 4 } as const
+export type ReportType = (typeof reports)[keyof typeof reports]
 
 /** What a chart covers, as the cloud service is asked for it. */
 export interface Period {
@@ -17,15 +18,15 @@ export function periodOf(
   today: Dayjs = dayjs(),
 ): Period {
   const [year = '', month = ''] =
-    reportType === 2
+    reportType === reports.month
       ? chosen.month.split('-')
-      : [reportType === 3 ? String(chosen.year) : today.format('YYYY'), today.format('MM')]
+      : [reportType === reports.year ? String(chosen.year) : today.format('YYYY'), today.format('MM')]
   return { reportType, year, month }
 }
 
 /** The present month day by day, or the present day. */
-export const present = (reportType: 1 | 2): Period =>
-  periodOf(reportType, { month: dayjs().format('YYYY-MM'), year: dayjs().year() })
+export const present = (report: 'day' | 'month'): Period =>
+  periodOf(reports[report], { month: dayjs().format('YYYY-MM'), year: dayjs().year() })
 
 /** Every request for bars names today as well. */
 export const webTime = (): string => dayjs().format('YYYY,MM,DD')

@@ -4,7 +4,7 @@ import type { SettingsBlock } from '@/settings/kit/page'
 
 /** What the popups show of a charger's settings block: the word that holds it and the register that sets it. */
 const places = {
-  /** 0 stop, 1 fast, 2 eco, 3 green. */
+  /** One of the work modes. */
   mode: { word: 1, reg: 2 },
   /** 0 off, 1 timed, 2 smart. */
   boostMode: { word: 11, reg: 11 },
@@ -23,15 +23,15 @@ const places = {
 type Setting = keyof typeof places
 
 /** As the charger counts them; times of day hold the hour in their high byte. What was never read is undefined. */
-export type QuickSettings = { [Name in Setting]?: number | undefined }
+export type ModeSettings = { [Name in Setting]?: number | undefined }
 
 const entries = Object.entries(places) as [Setting, { word: number; reg: number }][]
 
-export const quickSettings = (words: SettingsBlock): QuickSettings =>
+export const modeSettings = (words: SettingsBlock): ModeSettings =>
   Object.fromEntries(entries.map(([setting, { word }]) => [setting, words[word]]))
 
 /** The write that gives these settings, in their order; undefined when one of them is unknown. */
-export function registersOf(settings: QuickSettings): RegisterValue[] | undefined {
+export function registersOf(settings: ModeSettings): RegisterValue[] | undefined {
   const registers: RegisterValue[] = []
   for (const [setting, { reg }] of entries) {
     if (!(setting in settings)) continue

@@ -5,22 +5,22 @@ import { localSession } from '@/services/localSession'
 import { persistent } from '@/services/stored'
 import { roadsTo } from '@/settings/devices'
 import { type Channel, inTurn } from '@/settings/kit/channels'
-import { type QuickSettings, quickSettings, registersOf } from './quickSettings'
+import { type ModeSettings, modeSettings, registersOf } from './modeSettings'
 
-const unread = quickSettings([])
+const unread = modeSettings([])
 
 /** The serial of the charger that a road leads to. */
 const serials = { cloud: () => persistent.get('pileSn'), dongle: () => localSession.device?.sn }
 
 /** The quick settings of the charger chosen last, or of that at the dongle. To be called while the popup is set up. */
-export function useQuickSettings(road: keyof typeof serials = 'cloud'): {
+export function useModeSettings(road: keyof typeof serials = 'cloud'): {
   /** As last read, and changed since by what the charger took. */
-  settings: ShallowRef<QuickSettings>
+  settings: ShallowRef<ModeSettings>
   read: () => Promise<void>
   /** Drops a reply that is still to come, and takes no order until the next reading. */
   leave: () => void
   /** Sends an order, and tells the user how it went wherever he is by then. Answers whether the charger took it. */
-  write: (order: QuickSettings) => Promise<boolean>
+  write: (order: ModeSettings) => Promise<boolean>
 } {
   const settings = shallowRef(unread)
   let present: string | null | undefined
@@ -47,11 +47,11 @@ export function useQuickSettings(road: keyof typeof serials = 'cloud'): {
     const words = await channel.read().catch(() => null)
     if (own !== readings || words === null) return
     if (!words) return tipsShow('EVChargerNoResponse')
-    settings.value = quickSettings(words)
+    settings.value = modeSettings(words)
     charger = channel
   }
 
-  async function send(order: QuickSettings) {
+  async function send(order: ModeSettings) {
     const registers = registersOf(order)
     if (!charger || !registers) {
       tipsShow('EVChargerNoResponse')

@@ -4,7 +4,7 @@ import { tipsShow } from '@/services/feedback'
 import { SETAPI } from '@/services/setapi'
 import { persistent } from '@/services/stored'
 import type { RegisterValue } from '@/services/writers'
-import { useQuickSettings } from './useQuickSettings'
+import { useModeSettings } from './useModeSettings'
 
 vi.mock('@/services/feedback')
 const ask = vi.spyOn(SETAPI, 'setGetDataPT')
@@ -12,7 +12,7 @@ const order = vi.spyOn(SETAPI, 'setInvMachinePT').mockResolvedValue({ success: t
 
 /** Word n holds 100 + n, so that no word passes for another. */
 const block = Array.from({ length: 40 }, (_, word) => 100 + word)
-const popup = () => effectScope().run(useQuickSettings)!
+const popup = () => effectScope().run(useModeSettings)!
 
 beforeEach(() => {
   vi.clearAllMocks()
