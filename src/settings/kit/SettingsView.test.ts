@@ -57,6 +57,8 @@ async function open(...words: number[]) {
   return { written, tap, limit: () => place.querySelector<HTMLInputElement>('input') }
 }
 
+// The header of the control kit measures itself for a while, which would outlast the tests.
+vi.useFakeTimers()
 beforeEach(() => vi.clearAllMocks())
 
 test('what the device holds and the list doesn’t offer can’t be saved', async () => {
