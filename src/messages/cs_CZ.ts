@@ -1307,4 +1307,6 @@ export default {
   ChargeEqualizationVoltage: 'Vyrovnávací napětí',
   MainBreakerLimit: 'Limit hlavního jističe',
   ChargerUpperLimit: 'Horní mez nabíjení',
+  AllowWorkStartTime: 'Začátek provozu',
+  AllowWorkEndTime: 'Konec provozu',
 } satisfies Messages

@@ -1313,4 +1313,6 @@ export default {
   ChargeEqualizationVoltage: 'Ausgleichsladespannung',
   MainBreakerLimit: 'Grenze des Hauptschalters',
   ChargerUpperLimit: 'Obere Ladegrenze',
+  AllowWorkStartTime: 'Betrieb ab',
+  AllowWorkEndTime: 'Betrieb bis',
 } satisfies Messages

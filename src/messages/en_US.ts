@@ -1311,4 +1311,6 @@ export default {
   ChargeEqualizationVoltage: 'Equalization Voltage',
   MainBreakerLimit: 'Main Breaker Limit',
   ChargerUpperLimit: 'Charge Upper Limit',
+  AllowWorkStartTime: 'Operation Start Time',
+  AllowWorkEndTime: 'Operation End Time',
 } satisfies Messages

@@ -1310,4 +1310,6 @@ export default {
   ChargeEqualizationVoltage: 'Tensión de ecualización',
   MainBreakerLimit: 'Límite del interruptor principal',
   ChargerUpperLimit: 'Límite superior de carga',
+  AllowWorkStartTime: 'Inicio del funcionamiento',
+  AllowWorkEndTime: 'Fin del funcionamiento',
 } satisfies Messages

@@ -1311,4 +1311,6 @@ export default {
   ChargeEqualizationVoltage: 'Tension d’égalisation',
   MainBreakerLimit: 'Limite du disjoncteur principal',
   ChargerUpperLimit: 'Limite haute de charge',
+  AllowWorkStartTime: 'Début du fonctionnement',
+  AllowWorkEndTime: 'Fin du fonctionnement',
 } satisfies Messages

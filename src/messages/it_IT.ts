@@ -1311,4 +1311,6 @@ export default {
   ChargeEqualizationVoltage: 'Tensione di equalizzazione',
   MainBreakerLimit: 'Limite dell’interruttore generale',
   ChargerUpperLimit: 'Limite superiore di carica',
+  AllowWorkStartTime: 'Inizio del funzionamento',
+  AllowWorkEndTime: 'Fine del funzionamento',
 } satisfies Messages

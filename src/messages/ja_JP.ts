@@ -1308,4 +1308,6 @@ export default {
   ChargeEqualizationVoltage: '均等充電電圧',
   MainBreakerLimit: '主幹ブレーカーの上限',
   ChargerUpperLimit: '充電上限',
+  AllowWorkStartTime: '運転開始時刻',
+  AllowWorkEndTime: '運転終了時刻',
 } satisfies Messages

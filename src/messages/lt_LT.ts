@@ -1310,4 +1310,6 @@ export default {
   ChargeEqualizationVoltage: 'Išlyginimo įtampa',
   MainBreakerLimit: 'Pagrindinio jungiklio riba',
   ChargerUpperLimit: 'Viršutinė įkrovimo riba',
+  AllowWorkStartTime: 'Veikimo pradžia',
+  AllowWorkEndTime: 'Veikimo pabaiga',
 } satisfies Messages

@@ -1311,4 +1311,6 @@ export default {
   ChargeEqualizationVoltage: 'Egalisatiespanning',
   MainBreakerLimit: 'Limiet hoofdschakelaar',
   ChargerUpperLimit: 'Bovengrens laden',
+  AllowWorkStartTime: 'Begin bedrijf',
+  AllowWorkEndTime: 'Einde bedrijf',
 } satisfies Messages

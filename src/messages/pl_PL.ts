@@ -1308,4 +1308,6 @@ export default {
   ChargeEqualizationVoltage: 'Napięcie wyrównawcze',
   MainBreakerLimit: 'Limit wyłącznika głównego',
   ChargerUpperLimit: 'Górny limit ładowania',
+  AllowWorkStartTime: 'Początek pracy',
+  AllowWorkEndTime: 'Koniec pracy',
 } satisfies Messages

@@ -1316,4 +1316,6 @@ export default {
   ChargeEqualizationVoltage: 'Tensão de equalização',
   MainBreakerLimit: 'Limite do disjuntor principal',
   ChargerUpperLimit: 'Limite superior da carga',
+  AllowWorkStartTime: 'Início do funcionamento',
+  AllowWorkEndTime: 'Fim do funcionamento',
 } satisfies Messages

@@ -1308,4 +1308,6 @@ export default {
   ChargeEqualizationVoltage: 'Напряжение выравнивания',
   MainBreakerLimit: 'Предел главного автомата',
   ChargerUpperLimit: 'Верхний предел заряда',
+  AllowWorkStartTime: 'Начало работы',
+  AllowWorkEndTime: 'Окончание работы',
 } satisfies Messages

@@ -1308,4 +1308,6 @@ export default {
   ChargeEqualizationVoltage: 'Eşitleme şarj gerilimi',
   MainBreakerLimit: 'Ana kesici sınırı',
   ChargerUpperLimit: 'Şarj üst sınırı',
+  AllowWorkStartTime: 'Çalışma başlangıcı',
+  AllowWorkEndTime: 'Çalışma bitişi',
 } satisfies Messages

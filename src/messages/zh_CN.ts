@@ -1310,4 +1310,6 @@ export default {
   ChargeEqualizationVoltage: '均充电压',
   MainBreakerLimit: '主断路器限值',
   ChargerUpperLimit: '充电上限',
+  AllowWorkStartTime: '允许工作开始时间',
+  AllowWorkEndTime: '允许工作结束时间',
 } satisfies Messages

@@ -72,7 +72,7 @@ const switchedGenerator: Group = {
   when: all(feature(3), feature(11, 0)),
   rows: [
     choice('ExternalGenEnValue', { title: 'ExternalGenEn', word: 172, reg: 173 }),
-    watts('ExternalGenMaxChargeValue', literal('ExternalGenMaxCharge'), 0, 7500, { word: 173, reg: 174 }),
+    watts('ExternalGenMaxChargeValue', 'MaximumChargingPower', 0, 7500, { word: 173, reg: 174 }),
   ],
 }
 

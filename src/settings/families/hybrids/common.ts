@@ -49,15 +49,15 @@ export function selfUse(onOff: Place, level: Place, hasTiedMinimum: Rule = () =>
       choice('GridTiedMinSetValue', { title: 'GridTiedMinLimit', ...onOff, when: hasTiedMinimum }),
       percent('GridTiedMinSocValue', 'Grid-tiedMinCapacity', 30, 100, { ...level, when: isTied }),
       percent('SelfUseMinSocValue', 'MinSoc', 10, 100, { word: 28, reg: 29, when: not(isTied) }),
-      ...chargingFrom('grid'),
+      ...chargingFrom('GridChargeContorl'),
     ],
   }
 }
 
-export function chargingFrom(source: 'grid' | 'Gen'): readonly Row[] {
+export function chargingFrom(title: 'GridChargeContorl' | 'ChargeFromGen'): readonly Row[] {
   const visible = is('ChargeAtNightCode', 1)
   return [
-    choice('ChargeAtNightCode', { title: literal(`Charge from ${source}`), word: 29, reg: 30 }),
+    choice('ChargeAtNightCode', { title, word: 29, reg: 30 }),
     percent('ChargeNightUpperSocValue', 'ChargeBatteryTo', 10, 100, { word: 30, reg: 31, visible }),
   ]
 }

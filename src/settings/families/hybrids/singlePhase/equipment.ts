@@ -51,7 +51,7 @@ export const extendedBattery = (when?: Rule) =>
   choiceGroup('ExtendBATFUNC', 'ExtendBATFUNCValue', { word: 192, reg: 193, when })
 
 export const offGrid = (hasReserve?: Rule): Group => ({
-  title: literal('EPS setting'),
+  title: 'EPS',
   rows: [
     choice('OffGridFreValue', {
       title: 'Frequency',
@@ -75,7 +75,7 @@ export const generator = (when?: Rule): Group => ({
   rows: [
     choice('ExternalGenEnValue', { title: 'ExternalGenEn', word: 172, reg: 173, columns: generatorControls }),
     ...under(is('ExternalGenEnValue', 1, 2), [
-      watts('ExternalGenMaxChargeValue', literal('MaxCharge'), 0, 7500, { word: 173, reg: 174 }),
+      watts('ExternalGenMaxChargeValue', 'MaximumChargingPower', 0, 7500, { word: 173, reg: 174 }),
       ...under(is('ExternalGenEnValue', 2), [
         choice('StartGenMethodCode', {
           title: 'StartGenMethod',
@@ -89,13 +89,13 @@ export const generator = (when?: Rule): Group => ({
         ]),
         plain('MaxRunTimeValue', 'MaxRunTime', 0, 60000, { word: 106, reg: 107, unit: 'Min' }),
         plain('MinRestTimeValue', 'MinRestTime', 0, 60000, { word: 107, reg: 108, unit: 'Min' }),
-        time('AllowWorkstarttime', { title: 'StartTime', word: 194, reg: 195 }),
-        time('AllowWorkstoptime', { title: 'EndTime', word: 195, reg: 196 }),
+        time('AllowWorkstarttime', { title: 'AllowWorkStartTime', word: 194, reg: 195 }),
+        time('AllowWorkstoptime', { title: 'AllowWorkEndTime', word: 195, reg: 196 }),
       ]),
       divider('ChrgAndDischrgPeriod'),
       ...chargePeriods(time),
       divider(),
-      ...chargingFrom('Gen'),
+      ...chargingFrom('ChargeFromGen'),
     ]),
   ],
 })
@@ -106,7 +106,7 @@ const standby: readonly Choice[] = [
   { text: 'Enable', code: 0 },
 ]
 export const hotStandby = (when?: Rule) =>
-  choiceGroup(literal('HotStandby Setting'), 'HotStandbySettingValue', { word: 190, reg: 191, columns: standby, when })
+  choiceGroup('HotStandby', 'HotStandbySettingValue', { word: 190, reg: 191, columns: standby, when })
 
 export const gridBias = (when?: Rule) =>
   choiceGroup(literal('Pgrid Bias'), 'PgridBiasValue', { word: 189, reg: 190, columns: biases, when })

@@ -128,7 +128,7 @@ export const mainBreaker: Group = {
 export const phaseBalance = choiceGroup(literal('Phase Unbalanced'), 'PhasePowerBalanceValue', { word: 116, reg: 117 })
 
 export const offGrid = (hasReserve?: Rule): Group => ({
-  title: literal('EPS setting'),
+  title: 'EPS',
   rows: [
     choice('offGridFreValue', {
       title: 'Frequency',
@@ -141,7 +141,7 @@ export const offGrid = (hasReserve?: Rule): Group => ({
   ],
 })
 
-export const generatorCharge = plain('ExternalGenMaxChargeValue', literal('ExternalGenMaxCharge'), 0, 30000, {
+export const generatorCharge = plain('ExternalGenMaxChargeValue', 'MaximumChargingPower', 0, 30000, {
   word: 182,
   reg: 183,
   unit: '10W',
@@ -173,19 +173,19 @@ export const generator = (when?: Rule): Group => ({
         ]),
         plain('MaxRunTimeValue', 'MaxRunTime', 1, 60000, { word: 195, reg: 196, unit: 'min' }),
         plain('MinRestTimeValue', 'MinRestTime', 1, 60000, { word: 196, reg: 197, unit: 'min' }),
-        time('AllowWorkstarttimeValue', { title: 'StartTime', word: 197, reg: 198 }),
-        time('AllowWorkstoptimeValue', { title: 'EndTime', word: 198, reg: 199 }),
+        time('AllowWorkstarttimeValue', { title: 'AllowWorkStartTime', word: 197, reg: 198 }),
+        time('AllowWorkstoptimeValue', { title: 'AllowWorkEndTime', word: 198, reg: 199 }),
       ]),
       divider('ChrgAndDischrgPeriod'),
       ...chargePeriods(timeHourFirst),
       divider(),
-      ...chargingFrom('Gen'),
+      ...chargingFrom('ChargeFromGen'),
     ]),
   ],
 })
 
 export const hotStandby = (when?: Rule) =>
-  choiceGroup(literal('HotStandby Setting'), 'HotStandbyValue', {
+  choiceGroup('HotStandby', 'HotStandbyValue', {
     word: 185,
     reg: 186,
     columns: choices('Enable', 'Disable'),
