@@ -3,7 +3,7 @@ import controlTexts from 'vant/es/locale/lang/pt-BR'
 import { createApp } from 'vue'
 import App from '@/app/App.vue'
 import { prefetchScreens } from '@/app/prefetch'
-import { keepPortalClosed, routes } from '@/app/routes'
+import { keepAccountsApart, routes } from '@/app/routes'
 import { connectFirst } from '@/bluetooth/routes'
 import { heedBackKey } from '@/bridge/backKey'
 import { clearCookies } from '@/bridge/cookies'
@@ -39,7 +39,7 @@ afterExpiry(end => {
 
 for (const route of routes) router.addRoute(route)
 router.beforeEach(leaveOverlays)
-router.beforeEach(keepPortalClosed)
+router.beforeEach(keepAccountsApart)
 router.beforeResolve(connectFirst)
 router.beforeResolve(signInFirst)
 

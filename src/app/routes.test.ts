@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { persistent } from '@/services/stored'
-import { keepPortalClosed, startPath } from './routes'
+import { keepAccountsApart, startPath } from './routes'
 
 test.each([
   { role: 5, remember: 'true', path: '/siteList' },
@@ -19,8 +19,13 @@ test.each([
   { role: undefined, path: '/agentsitedetail', opens: '/login' },
   { role: 3, path: '/agentHome/sites', opens: true },
   { role: 5, path: '/main/device', opens: true },
+  { role: undefined, path: '/main/device', opens: '/login' },
+  { role: undefined, path: '/addSite', opens: true },
 ])('with role $role, $path opens: $opens', ({ role, path, opens }) => {
   persistent.clear()
-  if (role) persistent.set('role', role)
-  expect(keepPortalClosed({ path })).toBe(opens)
+  if (role) {
+    persistent.set('role', role)
+    persistent.set('tokenId', 'T')
+  }
+  expect(keepAccountsApart({ path })).toEqual(opens === true || { path: opens, replace: true })
 })

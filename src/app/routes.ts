@@ -26,9 +26,20 @@ const home = () => homes[persistent.get('role') ?? ''] ?? '/login'
 /** A remembered user goes on where the account belongs; everybody else signs in. */
 export const startPath = () => (persistent.get('remember') ? home() : '/login')
 
-/** With the phone's back key, the screens of an installer would come back for the owner who signed in next. */
-export const keepPortalClosed = ({ path }: { path: string }) =>
-  /^\/agent/i.test(path) && persistent.get('role') !== String(roles.installer) ? home() : true
+/** About the sites and devices of whoever is signed in. */
+const isOfAccount = (path: string) =>
+  /^\/(main|site|battery|inverter|charger|adapter|gridnook|electricity|bindsn|deleteAccount)/i.test(path)
+
+/**
+ * With the phone's back key, the screens of an account would come back after its sign-out, and those of an installer for
+ * the owner who signed in next.
+ */
+export function keepAccountsApart({ path }: { path: string }) {
+  const isOpen = /^\/agent/i.test(path)
+    ? persistent.get('role') === String(roles.installer)
+    : Boolean(persistent.get('tokenId')) || !isOfAccount(path)
+  return isOpen || { path: home(), replace: true }
+}
 
 export const routes: RouteRecordRaw[] = [
   { path: '/', redirect: startPath },

@@ -1,3 +1,4 @@
+import { NoAnswer } from '@/services/act'
 import type { ConnectedInverter } from '@/services/connectedInverter'
 import { alert, connectionLost } from '@/services/feedback'
 import { connectInverter } from '@/services/presentDevice'
@@ -47,7 +48,7 @@ export function openLink(send: (request: Uint8Array) => Promise<void>, ready: Pr
       let timer: ReturnType<typeof setTimeout>
       isOwed = true
       const answer = new Promise<Answer>((resolve, reject) => {
-        giveUp = () => reject(new Error('No answer over Bluetooth'))
+        giveUp = () => reject(new NoAnswer('InvNoResponse'))
         const fail = (tell: () => void) => {
           if (isWanted()) tell()
           giveUp()
@@ -97,7 +98,7 @@ export function openLink(send: (request: Uint8Array) => Promise<void>, ready: Pr
       const words = await ask(protocol.read(what), understand, isShown)
       if (words) return words
       if (isShown()) connectionLost('InvNoResponse')
-      throw new Error('An answer without data over Bluetooth')
+      throw new NoAnswer('InvNoResponse')
     }
 
     return {

@@ -41,7 +41,19 @@ export const isConnectionLost = (error: unknown): boolean =>
 
 /** Why nothing came, as a message key. */
 export const refused = 'OperateFailed'
-export const failureOf = (error: unknown): string => (isConnectionLost(error) ? 'timeOut' : refused)
+export function failureOf(error: unknown): string {
+  if (error instanceof NoAnswer) return error.message
+  return isConnectionLost(error) ? 'timeOut' : refused
+}
+
+/** A device is silent, though not the connection. The message is the key of what the user reads. */
+export class NoAnswer extends Error {}
+
+/** Says so, and ends what waited for the device. */
+export function endUnanswered(key = 'InvNoResponse'): never {
+  connectionLost(key)
+  throw new NoAnswer(key)
+}
 
 let screen = 0
 /** Grows with every change of screen. */

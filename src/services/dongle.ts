@@ -1,5 +1,6 @@
+import { endUnanswered } from './act'
 import { confirmNetwork } from './dongleNetwork'
-import { connectionLost, loginAgain } from './feedback'
+import { loginAgain } from './feedback'
 import type { AddressFlag } from './http'
 import type { DongleDevice } from './presentDevice'
 import { type LocalRequest, type RealTimeReply, SETAPI } from './setapi'
@@ -38,9 +39,9 @@ export async function confirmDevice(device: DongleDevice, noAnswer = 'InvNoRespo
   const serial = serialIn(reply)
   const isIt = device.serial === undefined || serial === device.serial
   if (serial && isIt) return reply as Partial<RealTimeReply>
-  if (serial) loginAgain('AnotherDevice')
-  else connectionLost(noAnswer)
-  throw new Error('The device is out of reach')
+  if (!serial) endUnanswered(noAnswer)
+  loginAgain('AnotherDevice')
+  throw new Error('Another device answers')
 }
 
 /** The serial of the device that answers; none when the dongle can't reach it, or wants another password. */
