@@ -7,7 +7,7 @@ export function controls(world: World) {
     world.devices.find(({ registrationNumber }) => network === `Wifi_${registrationNumber}`)
   const networks = networksInReach(world).map(network => {
     const behind = device(network)
-    const label = behind ? `${network} · ${behind.family} ${behind.serial}` : network
+    const label = behind ? `${network} · <span>${behind.family}</span> ${behind.serial}` : network
     const checked = network === world.phone.network ? 'checked' : ''
     return `<label><input type="radio" name="network" value="${network}" ${checked}> ${label}</label>`
   })
@@ -27,6 +27,7 @@ export function controls(world: World) {
 <style>
   body { font: 16px/1.5 system-ui, sans-serif; max-width: 40rem; margin: 2rem auto; padding: 0 1rem; color: #222 }
   label { display: block; padding: 0.25rem 0 }
+  span { text-transform: capitalize }
   li { overflow-wrap: anywhere }
 </style>
 <h1>Simulated world</h1>

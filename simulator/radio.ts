@@ -46,7 +46,7 @@ const information = ({ serial, inverterType, registrationNumber }: Device) =>
 /** A Quendle has its clock elsewhere in what it sends over Bluetooth, and the settings of its backup output too. */
 export function settingsByRadio(device: Device) {
   const words = settingsBlock(device)
-  if (device.family !== 'EarlierQuendle') return words
+  if (device.family !== 'earlierQuendle') return words
   const [mute, frequency] = [words[15]! & 0xff, words[33]! >> 8]
   return words.with(61, 256 * frequency + mute).toSpliced(25, 3, ...words.slice(7, 10))
 }

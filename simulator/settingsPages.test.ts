@@ -20,9 +20,9 @@ test.each(tables)('devices stay as they are when every setting of $path is saved
   const inRegisters = page.protocol !== 'older'
   for (const family of kind ? [kind] : families) {
     const world = createWorld()
-    const model = road === 'bluetooth' && family === 'quendle' ? 'earlierquendle' : family
+    const model = road === 'bluetooth' && family === 'quendle' ? 'earlierQuendle' : family
     const device = world.devices.find(
-      ({ family: name, registerProtocol }) => name.toLowerCase() === model && registerProtocol === inRegisters,
+      ({ family: name, registerProtocol }) => name === model && registerProtocol === inRegisters,
     )!
     const read = path === '/bthquendlebasic' ? settingsByRadio : settingsBlock
     const before = read(device)

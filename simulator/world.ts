@@ -1,7 +1,8 @@
 import { createHash } from 'node:crypto'
+import { familyOf, models } from '../src/device/models.ts'
 import { customerSites, customers } from './customers.ts'
 import type { ChargerKind, Device } from './devices/device.ts'
-import { families, wordOf } from './devices/families.ts'
+import { type DeviceFamily, families, wordOf } from './devices/families.ts'
 import type { Plant } from './devices/power.ts'
 import { twoRelays } from './devices/relays.ts'
 import { startValues } from './devices/startValues.ts'
@@ -130,15 +131,15 @@ export function site(ids: number, ownerId: number, siteName: string, kilowatts: 
 /** Long enough for the pages of every family. */
 const blockLength = 340
 
-function firstWords(family: string) {
+function firstWords(family: DeviceFamily) {
   const words: number[] = Object.assign(Array(blockLength).fill(0), startValues[family])
-  for (const [level, register] of Object.entries(families[family]!.passwords)) {
-    words[wordOf(families[family]!, register)] = settingsPasswords[level as keyof typeof settingsPasswords]
+  for (const [level, register] of Object.entries(families[family].passwords)) {
+    words[wordOf(families[family], register)] = settingsPasswords[level as keyof typeof settingsPasswords]
   }
   return words
 }
 
-function device(siteId: number, family: string, inverterType: number, serial: string, dongle: string): Device {
+function device(siteId: number, family: DeviceFamily, inverterType: number, serial: string, dongle: string): Device {
   let words: number[] | undefined
   return {
     serial,
@@ -157,12 +158,12 @@ function device(siteId: number, family: string, inverterType: number, serial: st
 }
 
 /** The type code stands in an inverter's serial and in its dongle's registration number: 015 is a Fennic. */
-function inverter(siteId: number, family: string, type: number, registerProtocol = true): Device {
+function inverter(siteId: number, family: DeviceFamily, type: number, registerProtocol = true): Device {
   const code = String(type).padStart(3, '0')
   const [serial, dongle] = registerProtocol
     ? [`H${code}J23060412`, `SWKR7M2${code}`]
     : [`H${code}F19110738`, `SWCT4P9${code}`]
-  const switchesLoads = family === 'Brommet' || family === 'Alvire'
+  const switchesLoads = family === 'brommet' || family === 'alvire'
   return {
     ...device(siteId, family, type, serial, dongle),
     registerProtocol,
@@ -171,7 +172,7 @@ function inverter(siteId: number, family: string, type: number, registerProtocol
 }
 
 const charger = (siteId: number, serial: string, dongle: string, kind: Partial<ChargerKind> = {}): Device => ({
-  ...device(siteId, 'Charger', 0, serial, dongle),
+  ...device(siteId, 'charger', 0, serial, dongle),
   charger: { typeCharger: 0, ocppOfflineMode: 0, typePower: 2, typePhase: 1, ...kind },
 })
 
@@ -195,14 +196,12 @@ const many = (count: number, create: (number: string) => Device) =>
 
 const [firstCustomer, firstCustomerSite] = [10_001, 1001]
 
-const familyNameOf = (type: number) => Object.keys(families).find(name => families[name]!.types.includes(type))!
-
 export function createWorld(): World {
   const home = site(301, 7001, 'Casa Vila Mariana', 6, 10_000)
   const farm = site(302, 7001, 'Sítio Boa Vista', 15, 0)
   const showroom = site(303, 7001, 'Mostruário Ipê', 30, 20_000)
   const estate = site(304, 7007, 'Condomínio Águas Claras', 40, 0)
-  const everyType = Object.entries(families).flatMap(([family, { types }]) => types.map(type => ({ family, type })))
+  const everyType = Object.entries(models).map(([type, { family }]) => ({ type: Number(type), family }))
   const devices = [
     ...upgrading(everyType.map(({ family, type }) => inverter(type === 15 ? home.ids : showroom.ids, family, type))),
     ...everyType.filter(({ type }) => type <= 7).map(({ family, type }) => inverter(farm.ids, family, type, false)),
@@ -210,15 +209,15 @@ export function createWorld(): World {
     charger(showroom.ids, 'SC22J23080217', 'SWEV5H8002', { typeCharger: 1, typePhase: 0 }),
     managedCharger(showroom.ids, 'SC22J23080218', 'SWEV5H8003'),
     charger(showroom.ids, 'SC03J22110446', 'SWEV5H8004', { typePower: 1, isOffline: true }),
-    device(home.ids, 'Thermlet', 0, 'TH02J23061290', 'SWTH5H8001'),
-    device(showroom.ids, 'Gridnook', 0, 'GN04J23090551', 'SWGN5H8001'),
-    device(estate.ids, 'Hollin', 23, 'H023K24031101', 'SWKR6K2401'),
+    device(home.ids, 'thermlet', 0, 'TH02J23061290', 'SWTH5H8001'),
+    device(showroom.ids, 'gridnook', 0, 'GN04J23090551', 'SWGN5H8001'),
+    device(estate.ids, 'hollin', 23, 'H023K24031101', 'SWKR6K2401'),
     ...upgrading(many(21, number => charger(estate.ids, `SC07K240311${number}`, `SWEV6K24${number}`))),
-    ...upgrading(many(9, number => device(estate.ids, 'Thermlet', 0, `TH02K240311${number}`, `SWTH6K24${number}`))),
-    ...many(8, number => device(estate.ids, 'Gridnook', 0, `GN04K240311${number}`, `SWGN6K24${number}`)),
+    ...upgrading(many(9, number => device(estate.ids, 'thermlet', 0, `TH02K240311${number}`, `SWTH6K24${number}`))),
+    ...many(8, number => device(estate.ids, 'gridnook', 0, `GN04K240311${number}`, `SWGN6K24${number}`)),
     // Within reach of the phone's Bluetooth.
-    device(noSite, 'EarlierQuendle', 20, 'H020H21050118', 'SWQ2020'),
-    ...newDongles.map((dongle, index) => device(noSite, 'Fennic', 15, `H015J2402100${index + 1}`, dongle)),
+    device(noSite, 'earlierQuendle', 20, 'H020H21050118', 'SWQ2020'),
+    ...newDongles.map((dongle, index) => device(noSite, 'fennic', 15, `H015J2402100${index + 1}`, dongle)),
   ]
   const customersSites = customerSites()
   return {
@@ -244,7 +243,7 @@ export function createWorld(): World {
       ...devices,
       ...customersSites.map(({ inverterType: type, number }, index) => {
         const serial = `H${String(type).padStart(3, '0')}L2405${number}`
-        return device(firstCustomerSite + index, familyNameOf(type), type, serial, `SWKR8N${number}`)
+        return device(firstCustomerSite + index, familyOf(type)!, type, serial, `SWKR8N${number}`)
       }),
     ],
     // The estate and the installer's customers are out of the phone's reach.

@@ -82,7 +82,7 @@ const chargers = listOf(
 )
 
 const thermlets = listOf(
-  ({ family }) => family === 'Thermlet',
+  ({ family }) => family === 'thermlet',
   'wsn',
   device => ({
     ...upgradeFields(device),
@@ -98,7 +98,7 @@ const thermlets = listOf(
 
 /** Hubs gather what hangs on their four ports. */
 const gridnooks = listOf(
-  ({ family }) => family === 'Gridnook',
+  ({ family }) => family === 'gridnook',
   'dataLoggerSn',
   device => ({
     id: device.serial,

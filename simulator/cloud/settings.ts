@@ -1,4 +1,5 @@
 import { gridCodes, italianGridCodes } from '../../src/device/gridCodes.ts'
+import { byType } from '../../src/device/models.ts'
 import { type Device, settingsBlock } from '../devices/device.ts'
 import { settingsArray } from '../devices/namedFields.ts'
 import { liveRelays } from '../devices/relays.ts'
@@ -50,12 +51,12 @@ export const settings: CloudEndpoints = {
   open: {
     '/setting/getDictionary': ({ dictCode = '' }) => {
       const [, type = '', italian] = /^SAFETY_RULE_(\d+)(_IT)?$/.exec(dictCode) ?? []
-      const codes = (italian ? italianGridCodes : gridCodes)[Number(onlyInCloud[type] ?? type)] ?? {}
+      const codes = byType(italian ? italianGridCodes : gridCodes, onlyInCloud[type] ?? type) ?? {}
       return { success: true, result: Object.entries(codes).map(([value, code]) => ({ code, value })) }
     },
     '/setting/querySafetyRule': ({ inverterType }) => ({
       success: true,
-      result: Object.values(gridCodes[Number(inverterType)] ?? {}),
+      result: Object.values(byType(gridCodes, inverterType) ?? {}),
     }),
   },
   signedIn: {

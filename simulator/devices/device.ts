@@ -1,10 +1,10 @@
-import { type Family, families, wordOf } from './families.ts'
+import { type DeviceFamily, families, type RegisterMap, wordOf } from './families.ts'
 import type { Relay } from './relays.ts'
 import type { Upgrade } from './upgrade.ts'
 
 export interface Device {
   serial: string
-  family: string
+  family: DeviceFamily
   /** 0 for what is no inverter. */
   inverterType: number
   /** Speaks in registers; otherwise in the named fields of the older protocol. */
@@ -50,7 +50,7 @@ export interface Register {
 /** Opens the manufacturer's level of every model. */
 const superLevelPassword = 3333
 
-export const familyOf = (device: Device): Family => families[device.family]!
+export const familyOf = (device: Device): RegisterMap => families[device.family]
 
 /** The settings block as the device answers it now. */
 export function settingsBlock(device: Device) {

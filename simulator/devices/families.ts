@@ -1,10 +1,9 @@
+import type { Family } from '../../src/device/models.ts'
 import { takeHours } from './chargerClock.ts'
 import { apart, bytes, type Half, indexed, type Place, timeSlots, type WordByte } from './places.ts'
 
 /** How a model family keeps what its registers are told. A register lies at word = register - 1 unless said otherwise. */
-export interface Family {
-  /** Inverter type codes; none for what is no inverter. */
-  types: readonly number[]
+export interface RegisterMap {
   /** Registers that lie elsewhere: '5-17:0 46:175' puts 5 to 17 into words 0 to 12, and 46 into 175. */
   elsewhere?: string
   /** Registers whose value isn't one word of the block. */
@@ -33,7 +32,7 @@ const pvConnection = {
   },
 }
 /** Voltage, frequency, power, work mode and system switch of Brommet, Carrow and Alvire. */
-const gridLimits: Family['limits'] = {
+const gridLimits: RegisterMap['limits'] = {
   5: [0, 3000],
   6: [1000, 3000],
   7: [4000, 6500],
@@ -43,7 +42,7 @@ const gridLimits: Family['limits'] = {
   133: [0, 1],
 }
 /** Voltage, frequency and power of Pimbrel, Tarnel and Denwick. */
-const gridLimitsWithoutBattery: Family['limits'] = {
+const gridLimitsWithoutBattery: RegisterMap['limits'] = {
   5: [400, 3000],
   6: [400, 3000],
   7: [4500, 6500],
@@ -58,8 +57,7 @@ const guarded = [170, 170] as const
 const loads = [279, 283, 288, 292, 297, 301]
 const ofLoads = (word: number, half: Half) => loads.map((first): WordByte => [first + word, half])
 
-const quendle: Family = {
-  types: [19, 20, 21],
+const quendle: RegisterMap = {
   elsewhere:
     '6:6 13-14:30 15-41:34 42:190 47:186 51-52:199 62-83:71 85-124:95 125-143:134 148-154:169 155:182 156:189 162-163:28 164:62 165:64 166-167:65 170-171:67 174-176:183 178:188 180:251 181:331 182:261 183:256 185:262 186:332 187-190:263 191:278 192:273 194-196:333 197-198:267 208-210:191 211:233 212-213:194 214-231:205 233:196 239-240:234 250:330',
   special: {
@@ -99,9 +97,11 @@ const quendle: Family = {
   limits: { 13: [0, 10000], 14: [0, 10000], 171: [0, 10000] },
 }
 
-export const families: Readonly<Record<string, Family>> = {
-  Brommet: {
-    types: [3],
+/** Of inverters, and of whatever else reports through a dongle. */
+export type DeviceFamily = Family | 'earlierQuendle' | 'charger' | 'thermlet' | 'gridnook'
+
+export const families: Readonly<Record<DeviceFamily, RegisterMap>> = {
+  brommet: {
     elsewhere:
       '5-17:0 46:175 64-68:61 70:177 71-80:67 86:95 88:104 89-90:96 91-96:99 98-102:105 105:110 108-112:115 115:120 117-120:125 121:131 122-123:129 124:132 125-132:135 133:98 135:143 140-142:146 148-160:161 161-167:105 168:118 181-186:179',
     special: { ...powerFactor, ...chargePeriods },
@@ -110,8 +110,7 @@ export const families: Readonly<Record<string, Family>> = {
     clock: { word: 25, form: 'plain' },
     limits: { ...gridLimits, 9: [0, 31], 36: [0, 2000], 37: [0, 2000], 64: [0, 3] },
   },
-  Pimbrel: {
-    types: [4],
+  pimbrel: {
     elsewhere:
       '5-17:0 66:63 71-80:67 88:104 89-90:96 91-95:99 96:135 117-120:125 122-123:129 124:132 125:131 126-127:142 132:140 136-144:146 146-158:155',
     special: powerFactor,
@@ -129,8 +128,7 @@ export const families: Readonly<Record<string, Family>> = {
       146: [1, 3],
     },
   },
-  Carrow: {
-    types: [5],
+  carrow: {
     elsewhere:
       '5-17:0 64-68:61 71-80:67 86:95 88:104 89-90:96 91-95:99 117-120:125 121:131 122-123:129 124:132 125-130:135 133:98 135-136:143 140-142:146 146:150 147-160:160 161:110 162:174 164-172:175 173-174:194 175:197 176:82',
     special: { ...powerFactor, ...chargePeriods },
@@ -139,8 +137,7 @@ export const families: Readonly<Record<string, Family>> = {
     clock: { word: 25, form: 'plain' },
     limits: { ...gridLimits, 9: [0, 39], 36: [0, 2500], 37: [0, 2500], 64: [0, 3] },
   },
-  Quillon: {
-    types: [6],
+  quillon: {
     elsewhere: '5-17:0 88:104 91-95:99 117-123:127 124:138 125:126 128-129:136 131:131 132:139 134:125',
     special: { ...powerFactor, ...pvConnection },
     commands: [29, 30, 133],
@@ -159,8 +156,7 @@ export const families: Readonly<Record<string, Family>> = {
       128: [2000, 200_000],
     },
   },
-  Tarnel: {
-    types: [7],
+  tarnel: {
     elsewhere:
       '5-17:0 66:63 71:67 88:104 89-90:96 91-95:99 96:135 117-120:125 121:131 122-123:129 124:132 125-129:138 131:153 132-134:147 138-139:151 140:146 141-145:154',
     special: { ...powerFactor, ...pvConnection },
@@ -169,8 +165,7 @@ export const families: Readonly<Record<string, Family>> = {
     clock: { word: 25, form: 'plain' },
     limits: { ...gridLimitsWithoutBattery, 9: [0, 42], 66: [0, 60_000], 71: [0, 6], 96: [0, 1] },
   },
-  Denwick: {
-    types: [8],
+  denwick: {
     elsewhere:
       '5-17:0 66:63 71-80:67 88:104 89-90:96 91-95:99 96:135 117-120:125 122-123:129 124:132 125:131 126:142 131:141 132:140 138-145:147 150-151:163',
     special: powerFactor,
@@ -179,8 +174,7 @@ export const families: Readonly<Record<string, Family>> = {
     clock: { word: 25, form: 'plain' },
     limits: { ...gridLimitsWithoutBattery, 9: [0, 46], 96: [0, 2] },
   },
-  Alvire: {
-    types: [9],
+  alvire: {
     elsewhere:
       '5-17:0 64-68:61 71-80:67 88:104 89-90:96 91-95:99 98-102:105 105:110 108-112:115 115:120 117-120:125 121:131 122-123:129 124:132 125-129:135 130-131:140 133:98 140-142:146 148-154:161',
     special: { ...powerFactor, ...chargePeriods },
@@ -189,8 +183,7 @@ export const families: Readonly<Record<string, Family>> = {
     clock: { word: 25, form: 'plain' },
     limits: { ...gridLimits, 9: [0, 26], 36: [0, 3500], 37: [0, 3500] },
   },
-  Rossan: {
-    types: [10, 11, 12],
+  rossan: {
     elsewhere:
       '5-17:0 40-41:41 64-68:61 71-80:67 86:95 88:104 97-120:105 122-123:206 125-132:135 133:98 148-149:161 150-151:151 153-158:164 161-187:170',
     special: { 24: apart(13, 14), ...chargePeriods },
@@ -210,8 +203,7 @@ export const families: Readonly<Record<string, Family>> = {
       158: [60, 600],
     },
   },
-  Sabrel: {
-    types: [13],
+  sabrel: {
     elsewhere: '20-22:31 23:24 24-40:34 47:58 48-51:54 52-65:59 66-70:74 71-76:80 78-88:86',
     commands: [42, 43, 44, 45, 46, 77],
     passwords: { installer: 47 },
@@ -229,21 +221,18 @@ export const families: Readonly<Record<string, Family>> = {
       64: [1070, 1145],
     },
   },
-  Gossam: {
-    types: [14],
+  gossam: {
     commands: resets,
     passwords: { owner: 115, installer: 116 },
     clock: { word: 24, form: 'minuteFirst' },
   },
-  Fennic: {
-    types: [15],
+  fennic: {
     elsewhere: '154-158:154',
     commands: resets,
     passwords: { owner: 79, installer: 80 },
     clock: { word: 24, form: 'minuteFirst' },
   },
-  Orrin: {
-    types: [16],
+  orrin: {
     elsewhere: '5-23:0 26-59:29 61-62:63 67-125:68',
     commands: [63, 64, 65, 66, 96],
     passwords: { installer: 57 },
@@ -259,8 +248,7 @@ export const families: Readonly<Record<string, Family>> = {
       105: [15, 1000],
     },
   },
-  Mordell: {
-    types: [17],
+  mordell: {
     elsewhere: '20-22:31 23:24 24-40:34 47:58 48-51:54 52-65:59 71-84:79',
     commands: [42, 43, 44, 45, 46, 82],
     passwords: { installer: 47 },
@@ -279,8 +267,7 @@ export const families: Readonly<Record<string, Family>> = {
       72: [1200, 1600],
     },
   },
-  Sorvat: {
-    types: [18, 22],
+  sorvat: {
     elsewhere:
       '5-8:27 10:25 11-12:32 14:36 15:39 16:35 17:38 18:34 19:37 20:52 21:54 22:51 23:53 24:40 25-30:45 31-34:59 35:90 36:92 37:91 38-42:97 43-51:103 52:26 54-61:80 63:89 64:71 65-67:63 76-77:76 79-80:130 81:115 83:95 85:96 86-92:116 94-98:125 99-100:132 114-115:169 130:139 133:143 136-137:144 139-141:148 142:147 143-145:151 146-159:155',
     special: {
@@ -296,11 +283,10 @@ export const families: Readonly<Record<string, Family>> = {
     clock: { word: 13, form: 'minuteFirst' },
     limits: { 7: [0, 110], 10: [0, 37], 64: [1, 2], 96: [0, 2], 133: [0, 8], 136: [1, 255], 137: [0, 9999] },
   },
-  Quendle: quendle,
+  quendle,
   /** Keeps to the list of registers that the Bluetooth menu's page follows. */
-  EarlierQuendle: {
+  earlierQuendle: {
     ...quendle,
-    types: [],
     elsewhere: `153:164 211-225:211 ${quendle.elsewhere}`,
     special: {
       ...quendle.special,
@@ -309,8 +295,7 @@ export const families: Readonly<Record<string, Family>> = {
       219: bytes([219, 'low'], [219, 'high']),
     },
   },
-  Hollin: {
-    types: [23],
+  hollin: {
     commands: resets,
     passwords: { owner: 79, installer: 80 },
     clock: { word: 24, form: 'minuteFirst' },
@@ -330,8 +315,7 @@ export const families: Readonly<Record<string, Family>> = {
       174: [0, 7500],
     },
   },
-  Jessop: {
-    types: [24],
+  jessop: {
     commands: resets,
     passwords: { owner: 115, installer: 116 },
     clock: { word: 24, form: 'minuteFirst' },
@@ -352,8 +336,7 @@ export const families: Readonly<Record<string, Family>> = {
       183: [0, 30_000],
     },
   },
-  Pardo: {
-    types: [100, 101],
+  pardo: {
     elsewhere: '0-135:7',
     commands: [10, 11, 60, 61, 88],
     passwords: { installer: 4 },
@@ -376,8 +359,7 @@ export const families: Readonly<Record<string, Family>> = {
       93: [1, 1],
     },
   },
-  Lunnet: {
-    types: [102],
+  lunnet: {
     commands: [67, 68],
     passwords: { owner: 4 },
     clock: { word: 0, form: 'yearFirst' },
@@ -396,8 +378,7 @@ export const families: Readonly<Record<string, Family>> = {
       101: [0, 2],
     },
   },
-  Charger: {
-    types: [],
+  charger: {
     elsewhere: '11-16:11 17:21 18:18 28-73:23',
     special: { 20: takeHours },
     commands: [19, 22],
@@ -408,8 +389,7 @@ export const families: Readonly<Record<string, Family>> = {
       ...{ 39: [600, 1800], 70: [1, 3], 71: [1300, 7200], 72: [0, 1], 73: [0, 255] },
     },
   },
-  Thermlet: {
-    types: [],
+  thermlet: {
     commands: [],
     passwords: {},
     limits: {
@@ -418,11 +398,11 @@ export const families: Readonly<Record<string, Family>> = {
       ...Object.fromEntries(Array.from({ length: 16 }, (_, step) => [21 + step, [0, 100]])),
     },
   },
-  Gridnook: { types: [], commands: [], passwords: {} },
+  gridnook: { commands: [], passwords: {} },
 }
 
 /** Where a register lies when it is one word. */
-export function wordOf(family: Family, register: number) {
+export function wordOf(family: RegisterMap, register: number) {
   for (const run of family.elsewhere?.split(' ') ?? []) {
     const [registers = '', word] = run.split(':')
     const [first = 0, last = first] = registers.split('-').map(Number)

@@ -75,8 +75,8 @@ const hybridItems: Items = {
 }
 
 const familyItems: Readonly<Record<string, Items>> = {
-  Brommet: { ...hybridItems, OFPL_StartPoint: [162, 100], wGlobalMPPTFuncEnable: [142], 'H/LVRT': [170] },
-  Carrow: {
+  brommet: { ...hybridItems, OFPL_StartPoint: [162, 100], wGlobalMPPTFuncEnable: [142], 'H/LVRT': [170] },
+  carrow: {
     ...hybridItems,
     QuVoltResponse_V1: [175, 10],
     QuResponseV2: [163, 10],
@@ -94,7 +94,7 @@ const familyItems: Readonly<Record<string, Items>> = {
     APCM_DelayTime: [110],
     PhasePowerBalance: [144],
   },
-  Pimbrel: {
+  pimbrel: {
     wMeterType: [135],
     T_Start: [140],
     wAS4777PowerManagerEnable: [142],
@@ -105,7 +105,7 @@ const familyItems: Readonly<Record<string, Items>> = {
     Q_3Tau: [148, 10],
     'H/LVRT': [149],
   },
-  Quillon: {
+  quillon: {
     DCILimit: [11],
     RS485CommAddr: [125],
     FunctionSelect: [126],
@@ -120,7 +120,7 @@ const familyItems: Readonly<Record<string, Items>> = {
     bQpower_set: [138],
     wAS4777PowerManagerEnable: [139],
   },
-  Tarnel: {
+  tarnel: {
     wMeterType: [135],
     LineImpedanceEnable: [138],
     LineImpedanceValue: [139],
@@ -237,8 +237,8 @@ export function writeNamedFields(device: Device, optType: string, fields: Fields
 
 /** Words that can be negative. The hybrids tell within what bounds their reactive power can be set. */
 const signedWords: Readonly<Record<string, readonly number[]>> = {
-  Brommet: [132, 133, 134],
-  Carrow: [132, 133, 134, 166],
+  brommet: [132, 133, 134],
+  carrow: [132, 133, 134, 166],
 }
 
 /** The settings as one array, in the units that pages show. */

@@ -1,4 +1,5 @@
 import { layouts, olderLayout } from '../../src/device/inverterWords.ts'
+import { byType } from '../../src/device/models.ts'
 import type { Layout } from '../../src/device/realtime.ts'
 import type { World } from '../world.ts'
 import type { Device } from './device.ts'
@@ -29,7 +30,7 @@ export function inverterWords(world: World, device: Device) {
 
 /** Real-time words as the inverter counts them; one whose words nobody knows answers zeros. */
 function realTimeWords({ inverterType, registerProtocol }: Device, flow: Flow, totalYield: number) {
-  const measures: Layout = (layouts as Record<number, Layout>)[inverterType] ?? {}
+  const measures = byType<Layout>(layouts, inverterType) ?? {}
   const values = measured(flow, totalYield, Object.keys(measures))
   return registerProtocol ? encoded(measures, 200, values) : encoded(olderLayout, 93, values)
 }

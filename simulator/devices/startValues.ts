@@ -2,6 +2,7 @@ import { alvire } from './alvire.ts'
 import { brommet } from './brommet.ts'
 import { carrow } from './carrow.ts'
 import { denwick } from './denwick.ts'
+import type { DeviceFamily } from './families.ts'
 import { fennic } from './fennic.ts'
 import { gossam } from './gossam.ts'
 import { hollin } from './hollin.ts'
@@ -68,27 +69,28 @@ const charger: StartValues = {
   68: 1,
 }
 
-export const startValues: Readonly<Record<string, StartValues>> = {
-  Brommet: { ...brommet, ...loads },
-  Pimbrel: pimbrel,
-  Carrow: carrow,
-  Quillon: quillon,
-  Tarnel: tarnel,
-  Rossan: rossan,
-  Sabrel: sabrel,
-  Mordell: mordell,
-  Denwick: denwick,
-  Alvire: { ...alvire, ...loads },
-  Fennic: fennic,
-  Gossam: gossam,
-  Hollin: hollin,
-  Jessop: jessop,
-  Orrin: orrin,
-  Quendle: quendle,
-  EarlierQuendle: earlierQuendle,
-  Sorvat: sorvat,
-  Pardo: pardo,
-  Lunnet: lunnet,
-  Charger: charger,
-  Thermlet: thermlet,
+export const startValues: Readonly<Record<DeviceFamily, StartValues>> = {
+  brommet: { ...brommet, ...loads },
+  pimbrel,
+  carrow,
+  quillon,
+  tarnel,
+  rossan,
+  sabrel,
+  mordell,
+  denwick,
+  alvire: { ...alvire, ...loads },
+  fennic,
+  gossam,
+  hollin,
+  jessop,
+  orrin,
+  quendle,
+  earlierQuendle,
+  sorvat,
+  pardo,
+  lunnet,
+  charger,
+  thermlet,
+  gridnook: {},
 }

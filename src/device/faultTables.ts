@@ -1,3 +1,4 @@
+import type { ByType } from './models'
 import { type NameTable, nameTable } from './nameTable'
 
 // The names are the manufacturers' own, misspellings and stray blanks included.
@@ -703,8 +704,7 @@ const FaultTablePardo = nameTable({
   230: 'SW_VER_UNMATCH',
 })
 
-/** By inverter type. */
-export const faultTables: Readonly<Record<number, NameTable>> = {
+export const faultTables: ByType<NameTable> = {
   3: FaultTableBrommet,
   4: FaultTablePimbrel,
   5: FaultTableCarrow,
@@ -725,6 +725,9 @@ export const faultTables: Readonly<Record<number, NameTable>> = {
   20: FaultTableQuendle,
   21: FaultTableQuendle,
   22: FaultTableSorvat,
+  23: undefined,
+  24: undefined,
   100: FaultTablePardo,
   101: FaultTablePardo,
+  102: undefined,
 }

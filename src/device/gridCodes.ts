@@ -1,3 +1,5 @@
+import type { ByType } from './models'
+
 /**
  * The grid standards that a family can follow, by the number its inverters store, written as its manuals write them.
  * A family that takes over other codes lists below them what it adds or names otherwise.
@@ -326,8 +328,7 @@ const GridCodeListPardo101: GridCodes = {
   74: 'NRS097_2_1',
 }
 
-/** By inverter type. */
-export const gridCodes: Readonly<Record<number, GridCodes>> = {
+export const gridCodes: ByType<GridCodes> = {
   3: GridCodeListBrommet,
   4: GridCodeListPimbrel,
   5: GridCodeListCarrow,
@@ -338,16 +339,21 @@ export const gridCodes: Readonly<Record<number, GridCodes>> = {
   10: GridCodeListRossan,
   11: GridCodeListRossan,
   12: GridCodeListRossan,
+  13: undefined,
   14: GridCodeListGossam,
   15: GridCodeListFennic,
   16: GridCodeListOrrin,
+  17: undefined,
   18: GridCodeListSorvat,
   19: GridCodeListQuendle,
   20: GridCodeListQuendle,
   21: GridCodeListQuendle,
   22: GridCodeListSorvat,
+  23: undefined,
+  24: undefined,
   100: GridCodeListPardo100,
   101: GridCodeListPardo101,
+  102: undefined,
 }
 
 /** Codes that a family keeps apart for Italy, by inverter type. */

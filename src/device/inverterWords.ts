@@ -1,3 +1,4 @@
+import type { ByType } from './models'
 import type { Layout } from './realtime'
 
 /** What Pimbrel, Brommet and Rossan share. */
@@ -417,7 +418,6 @@ export const olderLayout = {
   RunMode: ['plain', 68],
 } satisfies Layout
 
-/** By inverter type. */
 export const layouts = {
   3: RealtimeRecordBrommet,
   4: RealtimeRecordPimbrel,
@@ -439,6 +439,9 @@ export const layouts = {
   20: RealtimeRecordQuendle,
   21: RealtimeRecordQuendle,
   22: RealtimeRecordSorvat,
+  23: undefined,
+  24: undefined,
   100: RealtimeRecordPardo,
   101: RealtimeRecordPardo,
-}
+  102: undefined,
+} satisfies ByType<Layout>

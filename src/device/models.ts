@@ -19,7 +19,7 @@ export interface Model {
 }
 
 /** Every inverter type that the app knows, by the number that it reports. */
-const models: Readonly<Record<number, Model>> = {
+export const models = {
   3: { family: 'brommet', phases: 1, battery: true, eps: 'everyone', settings: '/setting', older: true },
   4: { family: 'pimbrel', phases: 1, settings: '/setting', older: true },
   5: { family: 'carrow', phases: 3, battery: true, eps: 'everyone', settings: '/setting', older: true },
@@ -45,12 +45,17 @@ const models: Readonly<Record<number, Model>> = {
   100: { family: 'pardo', phases: 3, settings: '/setting' },
   101: { family: 'pardo', phases: 3, settings: '/setting' },
   102: { family: 'lunnet', phases: 1, battery: true, settings: '/lunnetset' },
-}
+} satisfies Readonly<Record<number, Model>>
 
-export const byType = <T>(table: Readonly<Record<number, T>>, inverterType: InverterType): T | undefined =>
-  table[Number(inverterType)]
+/** What the types differ in. A table says `undefined` of those for which nobody knows it. */
+export type ByType<Of> = Readonly<Record<keyof typeof models, Of | undefined>>
 
-export const modelOf = (inverterType: InverterType): Model | undefined => byType(models, inverterType)
+export const byType = <Of>(
+  table: Readonly<Record<number, Of | undefined>>,
+  inverterType: InverterType,
+): Of | undefined => table[Number(inverterType)]
+
+export const modelOf = (inverterType: InverterType): Model | undefined => byType<Model>(models, inverterType)
 /** Where an inverter's settings begin. */
 export const settingsPath = (inverterType: InverterType): string => modelOf(inverterType)?.settings ?? '/setting'
 export const familyOf = (inverterType: InverterType): Family | undefined => modelOf(inverterType)?.family

@@ -1,4 +1,4 @@
-import { byType, type InverterType } from './models'
+import { type ByType, byType, type InverterType } from './models'
 import { type NameTable, nameTable } from './nameTable'
 
 const RunModeTablePimbrel = nameTable({
@@ -80,7 +80,7 @@ const RunModeTablePardo = nameTable({
   5: 'UpdateMode',
 })
 
-const runModeTables: Readonly<Record<number, NameTable>> = {
+const runModeTables: ByType<NameTable> = {
   3: RunModeTableBrommet,
   4: RunModeTablePimbrel,
   5: RunModeTableCarrow,
@@ -101,8 +101,11 @@ const runModeTables: Readonly<Record<number, NameTable>> = {
   20: RunModeTableQuendle,
   21: RunModeTableQuendle,
   22: RunModeTableSorvat,
+  23: undefined,
+  24: undefined,
   100: RunModeTablePardo,
   101: RunModeTablePardo,
+  102: undefined,
 }
 
 export const workMode = {

@@ -1,4 +1,4 @@
-import { byType, type InverterType } from '@/device/models'
+import { type ByType, byType, type InverterType } from '@/device/models'
 import type { DecodedValue } from '@/device/realtime'
 import { t } from '@/messages'
 import { ifNull, numFilter } from '@/services/filters'
@@ -159,7 +159,7 @@ const quendle = [solar(3), grid(1), eps(1), battery, parallel, quendleAbout]
 const hollin = [solar(2), grid(1), eps(1, 'VA'), battery, about]
 
 /** What the data page shows of each inverter type. */
-const views: Readonly<Record<number, readonly Group[]>> = {
+const views: ByType<readonly Group[]> = {
   3: brommet,
   4: pimbrel,
   5: carrow,

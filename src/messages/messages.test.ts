@@ -2,6 +2,11 @@ import { expect, test } from 'vitest'
 import { loadLanguage, loadLegalTexts, type Messages, t } from '.'
 
 const tables = import.meta.glob<Messages>('./**/??_??.ts', { import: 'default', eager: true })
+const sources = import.meta.glob<string>(['../**/*.{ts,vue}', '!../**/*.test.ts'], {
+  query: '?raw',
+  import: 'default',
+  eager: true,
+})
 const keysOf = (language: string) =>
   [`./${language}.ts`, `./legal/${language}.ts`].flatMap(path => Object.keys(tables[path] ?? {}))
 
@@ -17,6 +22,14 @@ test('no language has a key that the one in use lacks', () => {
     const unknown = keysOf(language).filter(key => !inUse.has(key) && !ownKeys[language]?.includes(key))
     expect(unknown, language).toEqual([])
   }
+})
+
+test('every key that a source asks for by name has a text', () => {
+  const known = new Set(keysOf('pt_BR'))
+  const mistyped = Object.entries(sources).flatMap(([path, source]) =>
+    [...source.matchAll(/\bt\('([^']+)'\)/g)].flatMap(([, key = '']) => (known.has(key) ? [] : `${key} in ${path}`)),
+  )
+  expect(mistyped).toEqual([])
 })
 
 test('no text is empty', () => {

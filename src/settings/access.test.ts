@@ -1,11 +1,17 @@
 import { beforeEach, expect, test } from 'vitest'
+import { models, settingsPath } from '@/device/models'
 import { endLocalSession, localSession } from '@/services/localSession'
 import { chooseInverter, connectInverter } from '@/services/presentDevice'
 import { perLaunch, persistent } from '@/services/stored'
 import { detour, presentProtocol, unlock } from './access'
+import { levelsOf } from './menu/levels'
 import { settingsMenus, settingsPages } from './pages'
 
-const leadsTo = async (path: string) => detour(await (settingsPages[path] ?? settingsMenus[path])!())
+async function leadsTo(path: string) {
+  const open = settingsPages[path] ?? settingsMenus[path]
+  if (!open) throw new Error(`pages.ts has no ${path}`)
+  return detour(await open())
+}
 
 const fennic = { sn: 'F1', wifiSN: 'W1', inverterType: 15, transportType: 1 }
 const gossam = { sn: 'G1', wifiSN: 'W2', inverterType: 14, transportType: 1 }
@@ -15,6 +21,16 @@ beforeEach(() => {
   endLocalSession()
   persistent.clear()
   perLaunch.clear()
+})
+
+test.each(Object.entries(models))('an inverter of type %i comes to its settings', async (type, { family }) => {
+  const inverterType = Number(type)
+  chooseInverter({ sn: 'N1', wifiSN: 'W6', inverterType, transportType: 1 })
+  unlock(3)
+  const levels = levelsOf(inverterType, 'register').map(({ route }) => route)
+  for (const path of [settingsPath(inverterType), ...levels]) {
+    expect(await leadsTo(path), `${path} is not for ${family}`).toBeUndefined()
+  }
 })
 
 test('a settings page opens for an inverter of its family alone', async () => {
