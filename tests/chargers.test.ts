@@ -13,7 +13,7 @@ test('a charger’s restrictions stay to be saved until it takes them, and then 
   await page.getByRole('button', { name: 'Configurações avançadas' }).tap()
   await expect(button('Uso do carregador Carregador comercial (OCPP)')).toBeVisible()
   await page.getByRole('button', { name: 'Restrições de carga' }).tap()
-  await page.getByRole('button', { name: /exclusão.*07:00-12:00/ }).tap()
+  await page.getByRole('button', { name: 'Remover 07:00-12:00' }).tap()
   await button('OK').tap()
   await page.request.post('/simulator/faults', { data: { kind: 'refusal', match: 'paramSet' } })
   await button('Salvar').tap()

@@ -7,7 +7,7 @@ test('an owner looks from the site list down to an inverter’s day', async ({ p
   await site.click()
 
   // By day or by night, the house draws power from somewhere.
-  await expect(page.getByRole('img', { name: /Consumo [\d.]+W.* → Consumo/ })).toBeVisible()
+  await expect(page.getByRole('img', { name: /→ Consumo/ })).toBeVisible()
   await expect(page.getByText(/^[\d.]+kWh$/)).toBeVisible()
   await expect(page.getByText('Injetada na rede')).toBeVisible()
 

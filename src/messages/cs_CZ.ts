@@ -278,6 +278,8 @@ export default {
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Zařízení',
   Devices: 'Zařízení',
+  Add: 'Přidat',
+  Choose: 'Vybrat',
   'Device Type': 'Typ zařízení',
   'Number of Device': 'Počet zařízení',
   'Online Device': 'Počet zařízení online',

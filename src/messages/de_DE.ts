@@ -283,6 +283,8 @@ export default {
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Gerät',
   Devices: 'Geräte',
+  Add: 'Hinzufügen',
+  Choose: 'Auswählen',
   'Device Type': 'Gerätetyp',
   'Number of Device': 'Anzahl Geräte',
   'Online Device': 'Anzahl Geräte online',

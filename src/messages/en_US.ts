@@ -281,6 +281,8 @@ export default {
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Device',
   Devices: 'Devices',
+  Add: 'Add',
+  Choose: 'Choose',
   'Device Type': 'Device Type',
   'Number of Device': 'Number of Devices',
   'Online Device': 'Number of Devices Online',

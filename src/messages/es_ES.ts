@@ -280,6 +280,8 @@ export default {
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Dispositivo',
   Devices: 'Dispositivos',
+  Add: 'Añadir',
+  Choose: 'Elegir',
   'Device Type': 'Tipo de dispositivo',
   'Number of Device': 'Número de dispositivos',
   'Online Device': 'Número de dispositivos en línea',

@@ -281,6 +281,8 @@ export default {
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Appareil',
   Devices: 'Appareils',
+  Add: 'Ajouter',
+  Choose: 'Choisir',
   'Device Type': 'Type d’appareil',
   'Number of Device': 'Nombre d’appareils',
   'Online Device': 'Nombre d’appareils en ligne',

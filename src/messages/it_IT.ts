@@ -280,6 +280,8 @@ export default {
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Dispositivo',
   Devices: 'Dispositivi',
+  Add: 'Aggiungi',
+  Choose: 'Scegli',
   'Device Type': 'Tipo di dispositivo',
   'Number of Device': 'Numero di dispositivi',
   'Online Device': 'Numero di dispositivi online',

@@ -278,6 +278,8 @@ export default {
   'Thermlet.Thermlet': 'Thermlet',
   Device: '機器',
   Devices: '機器',
+  Add: '追加',
+  Choose: '選択',
   'Device Type': '機器の種類',
   'Number of Device': '機器数',
   'Online Device': 'オンライン機器数',

@@ -280,6 +280,8 @@ export default {
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Įrenginys',
   Devices: 'Įrenginiai',
+  Add: 'Pridėti',
+  Choose: 'Pasirinkti',
   'Device Type': 'Įrenginio tipas',
   'Number of Device': 'Įrenginių skaičius',
   'Online Device': 'Prisijungusių įrenginių skaičius',

@@ -281,6 +281,8 @@ export default {
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Apparaat',
   Devices: 'Apparaten',
+  Add: 'Toevoegen',
+  Choose: 'Kies',
   'Device Type': 'Type apparaat',
   'Number of Device': 'Aantal apparaten',
   'Online Device': 'Aantal apparaten online',

@@ -279,6 +279,8 @@ export default {
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Urządzenie',
   Devices: 'Urządzenia',
+  Add: 'Dodaj',
+  Choose: 'Wybierz',
   'Device Type': 'Typ urządzenia',
   'Number of Device': 'Liczba urządzeń',
   'Online Device': 'Liczba urządzeń online',

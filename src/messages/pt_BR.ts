@@ -279,6 +279,8 @@ export default {
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Dispositivo',
   Devices: 'Dispositivos',
+  Add: 'Adicionar',
+  Choose: 'Escolha',
   'Device Type': 'Tipo de equipamento',
   'Number of Device': 'Número de dispositivos',
   'Online Device': 'Número de dispositivos online',

@@ -278,6 +278,8 @@ export default {
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Устройство',
   Devices: 'Устройства',
+  Add: 'Добавить',
+  Choose: 'Выбрать',
   'Device Type': 'Тип устройства',
   'Number of Device': 'Количество устройств',
   'Online Device': 'Устройств онлайн',

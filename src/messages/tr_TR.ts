@@ -278,6 +278,8 @@ export default {
   'Thermlet.Thermlet': 'Thermlet',
   Device: 'Cihaz',
   Devices: 'Cihazlar',
+  Add: 'Ekle',
+  Choose: 'Seç',
   'Device Type': 'Cihaz türü',
   'Number of Device': 'Cihaz sayısı',
   'Online Device': 'Çevrimiçi cihaz sayısı',

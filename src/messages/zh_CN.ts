@@ -274,6 +274,8 @@ export default {
   'Thermlet.Thermlet': 'Thermlet',
   Device: '设备',
   Devices: '设备',
+  Add: '添加',
+  Choose: '选择',
   'Device Type': '设备类型',
   'Number of Device': '设备数量',
   'Online Device': '在线设备数量',

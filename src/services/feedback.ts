@@ -95,6 +95,7 @@ function ask(key: string, showCancelButton: boolean): Promise<boolean | undefine
       showCancelButton,
       className: 'way-out',
       closeOnPopstate: false,
+      ...{ 'aria-label': t(key) },
     }).then(
       () => true,
       () => false,

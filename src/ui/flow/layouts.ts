@@ -14,7 +14,6 @@ export type Arrow = readonly [from: FlowNode, to: FlowNode, isLit: (powers: Requ
 
 /** What a power-flow diagram joins, and where it stands in a drawing 360 units wide. */
 export interface FlowLayout {
-  height: number
   /** The node in which the lines meet: drawn larger, with its figure inside and no label. */
   hub: FlowNode
   places: { readonly [Node in FlowNode]?: readonly [x: number, y: number] }
@@ -58,7 +57,6 @@ const fromSiteInverters: readonly Arrow[] = [
 
 /** A site without an EV charger, as the cloud reports it. */
 export const siteLayout: FlowLayout = {
-  height: 298,
   hub: 'inverter',
   places: {
     pv: [left, 40],
@@ -85,7 +83,6 @@ export const inverterLayout: FlowLayout = {
 
 /** A site with an EV charger, as the cloud reports it. */
 export const chargingSiteLayout: FlowLayout = {
-  height: 376,
   hub: 'inverter',
   places: {
     pv: [left, 40],
@@ -108,7 +105,6 @@ export const chargingSiteLayout: FlowLayout = {
 
 /** An EV charger among what else the home uses, as the cloud reports it. */
 export const chargerLayout: FlowLayout = {
-  height: 298,
   hub: 'load',
   places: {
     inverter: [left, 40],
@@ -131,7 +127,6 @@ export const chargerLayout: FlowLayout = {
 
 /** An EV charger with its own meter, as it reports itself through the dongle. */
 export const localChargerLayout: FlowLayout = {
-  height: 310,
   hub: 'load',
   places: { grid: [right, 40], load: [96, 104], charger: [96, 232] },
   arrows: [
