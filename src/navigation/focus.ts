@@ -38,9 +38,10 @@ function surroundings(popup: Element): Element[] {
   const { parentElement, previousElementSibling } = popup
   if (!parentElement || popup === document.body) return []
   const overlay = previousElementSibling?.matches('.van-overlay') ? previousElementSibling : undefined
-  const others = [...parentElement.children].filter(
-    element => element !== popup && element !== overlay && !element.matches('[role="status"]'),
-  )
+  const others = [...parentElement.children]
+    .filter(element => element !== popup && element !== overlay && !element.matches('[role="status"]'))
+    // The screen itself, not what holds it: Chromium would keep a screen shut off that slides in after the popup.
+    .flatMap(element => (element.id === 'app' ? [...element.children] : element))
   return [...others, ...surroundings(parentElement)]
 }
 
@@ -53,4 +54,13 @@ new MutationObserver(settle).observe(document.body, {
   subtree: true,
   childList: true,
   attributeFilter: ['style', 'class'],
+})
+
+// The kit's controls are no buttons, and heed taps alone.
+document.addEventListener('keydown', event => {
+  const control = event.target as HTMLElement
+  if (!['Enter', ' '].includes(event.key) || !control.matches('[role][tabindex="0"]:not(button, [role="dialog"])'))
+    return
+  event.preventDefault()
+  control.click()
 })
