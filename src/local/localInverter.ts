@@ -8,7 +8,7 @@ import type { RealTimeReply } from '@/services/setapi'
 import { persistent } from '@/services/stored'
 import type { Reading } from './dataViews'
 
-export const inverterIn = ({ Information }: RealTimeReply): InverterKind => ({
+const inverterIn = ({ Information }: RealTimeReply): InverterKind => ({
   inverterType: Information[1],
   transportType: Information[9],
 })

@@ -62,7 +62,7 @@ export function inverterUpgrade(row: InverterUpgradeRow): Upgrade {
 const seriesOf = (version: Code | null | undefined) => Number(/^\d+/.exec(String(version))?.[0])
 
 /** Versions 1 and 3 can follow each other, and never a version 2 or the other way round. */
-export function canFollow(present: Code | null | undefined, next: string | undefined): boolean {
+function canFollow(present: Code | null | undefined, next: string | undefined): boolean {
   const isOdd = (series: number) => series === 1 || series === 3
   if (isOdd(seriesOf(present))) return isOdd(seriesOf(next))
   return seriesOf(present) !== 2 || !isOdd(seriesOf(next))

@@ -98,7 +98,7 @@ export const switchChoices = choices('Disable', 'Enable')
 
 export const isByte = (value: number): boolean => Number.isInteger(value) && value >= 0 && value <= 255
 /** A register takes 16 bits; a negative number goes out with its sign. */
-export const fitsRegister = (value: number): boolean => value >= -32768 && value <= 65535
+const fitsRegister = (value: number): boolean => value >= -32768 && value <= 65535
 
 /** The register with this setting in it, or undefined when a byte is unknown or doesn't fit. */
 export function packed(reg: number, own: number, { half, other }: Half, device: Device): Register | undefined {
@@ -410,7 +410,7 @@ export const timeInSlot = (slot: number) =>
 export const duration = timeIn(inMinutes)
 
 /** Year, month, day, hour and minute of a text such as "2026-05-01 08:30". */
-export const clockParts = (text: Value): [number, number, number, number, number] => {
+const clockParts = (text: Value): [number, number, number, number, number] => {
   const [year, month, day, hour, minute] = String(text).split(/[- :]/).map(Number)
   return [year!, month!, day!, hour!, minute!]
 }
