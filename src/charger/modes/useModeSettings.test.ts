@@ -58,12 +58,13 @@ test.each<[string, unknown]>([
   ['an expired sign-in', 'tokenId不合法!'],
 ])('writes nothing after %s, though the same charger has answered before', async (_, result) => {
   ask.mockResolvedValueOnce({ result: block })
-  const { settings, read, write } = popup()
+  const { settings, failure, read, write } = popup()
   expect(await write({ mode: 1 })).toBe(false)
   await read()
+  expect(failure.value).toBeUndefined()
   ask.mockResolvedValue({ result } as never)
   await read()
-  expect(settings.value.mode).toBe(101)
+  expect([settings.value.mode, failure.value]).toEqual([101, 'EVChargerNoResponse'])
   expect(await write({ mode: 1 })).toBe(false)
 
   persistent.set('pileSn', 'SC2')
@@ -89,9 +90,9 @@ test('shows a choice only once the charger has taken it', async () => {
 
 test('a reply that comes after the popup was closed says nothing', async () => {
   ask.mockResolvedValue({ result: null })
-  const { read, leave } = popup()
+  const { failure, read, leave } = popup()
   const reading = read()
   leave()
   await reading
-  expect(tipsShow).not.toHaveBeenCalled()
+  expect(failure.value).toBeUndefined()
 })

@@ -1,5 +1,5 @@
-import { onScopeDispose, type ShallowRef, shallowRef } from 'vue'
-import { act } from '@/services/act'
+import { onScopeDispose, type Ref, ref, type ShallowRef, shallowRef } from 'vue'
+import { act, failureOf } from '@/services/act'
 import { showOutcome, tipsShow } from '@/services/feedback'
 import { localSession } from '@/services/localSession'
 import { persistent } from '@/services/stored'
@@ -16,6 +16,8 @@ const serials = { cloud: () => persistent.get('pileSn'), dongle: () => localSess
 export function useModeSettings(road: keyof typeof serials = 'cloud'): {
   /** As last read, and changed since by what the charger took. */
   settings: ShallowRef<ModeSettings>
+  /** Why the last reading brought nothing, as a message key. */
+  failure: Ref<string | undefined>
   read: () => Promise<void>
   /** Drops a reply that is still to come, and takes no order until the next reading. */
   leave: () => void
@@ -23,6 +25,7 @@ export function useModeSettings(road: keyof typeof serials = 'cloud'): {
   write: (order: ModeSettings) => Promise<boolean>
 } {
   const settings = shallowRef(unread)
+  const failure = ref<string>()
   let present: string | null | undefined
   let readings = 0
   /** Nothing until it has answered: what an earlier reading gave could undo what somebody has changed since. */
@@ -36,6 +39,7 @@ export function useModeSettings(road: keyof typeof serials = 'cloud'): {
 
   async function read() {
     leave()
+    failure.value = undefined
     const own = readings
     const serial = serials[road]()
     if (present !== serial) settings.value = unread
@@ -43,11 +47,13 @@ export function useModeSettings(road: keyof typeof serials = 'cloud'): {
     const channel = roadsTo.charger[road]()
     // An order may still be on its way.
     await inTurn(() => {})
-    // Of a request that fails the transport tells the user, or the road when another device answers.
-    const words = await channel.read().catch(() => null)
-    if (own !== readings || words === null) return
-    if (!words) return tipsShow('EVChargerNoResponse')
-    settings.value = modeSettings(words)
+    const reply = await channel.read().catch(failureOf)
+    if (own !== readings) return
+    if (!reply || typeof reply === 'string') {
+      failure.value = reply ?? channel.noAnswer
+      return
+    }
+    settings.value = modeSettings(reply)
     charger = channel
   }
 
@@ -66,6 +72,7 @@ export function useModeSettings(road: keyof typeof serials = 'cloud'): {
 
   return {
     settings,
+    failure,
     read: () => act(read),
     leave,
     // Of a charger that can't be reached the user has been told.
