@@ -15,6 +15,7 @@ import { forgetAccount } from '@/navigation/session'
 import { afterExpiry } from '@/services/feedback'
 import { endLocalSession } from '@/services/localSession'
 import { persistent } from '@/services/stored'
+import { addSettingsRoutes } from '@/settings/routes'
 import '@/ui/theme.css'
 
 Locale.use('pt-BR', controlTexts)
@@ -48,6 +49,7 @@ const app = createApp(App).use(router)
 await loadLanguage('pt_BR')
 app.mount('#app')
 heedBackKey()
+addSettingsRoutes()
 
 // The first screen's own requests go first.
 if (import.meta.env.PROD) setTimeout(() => prefetchScreens(router), 5_000)

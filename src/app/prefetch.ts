@@ -1,5 +1,4 @@
 import type { Router } from 'vue-router'
-import { addSettingsRoutes } from '@/settings/routes'
 
 // Not every phone's web view tells when it is idle.
 const idle = () =>
@@ -7,7 +6,6 @@ const idle = () =>
 
 /** Fetches the code of every screen, a few at a time, so that a first visit opens at once. */
 export async function prefetchScreens(router: Router): Promise<void> {
-  await addSettingsRoutes()
   const screens = router.getRoutes().flatMap(route => Object.values(route.components ?? {}))
   const unfetched = screens.filter(screen => typeof screen === 'function') as (() => Promise<unknown>)[]
   while (unfetched.length > 0) {

@@ -14,7 +14,10 @@ export async function addSettingsRoutes(): Promise<void> {
   }
 }
 
-/** More than half of the app's paths are settings. It starts sooner when they come with the first that is opened. */
+/**
+ * More than half of the app's paths are settings. It starts sooner when they follow the first screen, or come with it
+ * when that is one of them.
+ */
 export const settingsRoutes: RouteRecordRaw[] = [
   {
     path: '/:page',
