@@ -1,13 +1,15 @@
 import { networksInReach } from './phone.ts'
 import type { Phone, World } from './world.ts'
 
+const capitalised = (word: string) => word[0]!.toUpperCase() + word.slice(1)
+
 /** A page for people: which Wi-Fi the simulated phone has joined, and what the devices were told. */
 export function controls(world: World) {
   const device = (network: string) =>
     world.devices.find(({ registrationNumber }) => network === `Wifi_${registrationNumber}`)
   const networks = networksInReach(world).map(network => {
     const behind = device(network)
-    const label = behind ? `${network} · <span>${behind.family}</span> ${behind.serial}` : network
+    const label = behind ? `${network} · ${capitalised(behind.family)} ${behind.serial}` : network
     const checked = network === world.phone.network ? 'checked' : ''
     return `<label><input type="radio" name="network" value="${network}" ${checked}> ${label}</label>`
   })
@@ -27,7 +29,6 @@ export function controls(world: World) {
 <style>
   body { font: 16px/1.5 system-ui, sans-serif; max-width: 40rem; margin: 2rem auto; padding: 0 1rem; color: #222 }
   label { display: block; padding: 0.25rem 0 }
-  span { text-transform: capitalize }
   li { overflow-wrap: anywhere }
 </style>
 <h1>Simulated world</h1>
