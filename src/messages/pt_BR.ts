@@ -107,7 +107,7 @@ export default {
   BluetoothOff: 'O Bluetooth está desligado. Ligue-o e puxe para baixo.',
   BluetoothMissing: 'Este celular não tem um Bluetooth que os inversores entendam.',
   LocationOff:
-    'A localização do celular está desligada. Sem ela ele não encontra inversores: ligue-a e puxe para baixo.',
+    'A localização do celular está desligada. Sem ela, ele não encontra inversores. Ligue-a e puxe para baixo.',
   SignInFirst: 'Esta página passa pelo serviço na nuvem. Entre primeiro na sua conta.',
   Datetime: 'Data e hora',
   AddressError: 'O endereço está incorreto',
