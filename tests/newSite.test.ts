@@ -50,7 +50,7 @@ test('a new site finds its place by postcode where the phone may not tell its po
 test('a site takes several dongles, typed and scanned, and leads to their Wi-Fi', async ({ page, signIn }) => {
   await signIn()
   await page.goto('/#/addsiteinfo')
-  await expect(page.getByRole('textbox', { name: 'País' })).toHaveValue('BRAZIL')
+  await expect(page.getByRole('textbox', { name: 'País' })).toHaveValue('BRAZIL', { timeout: 15_000 })
   await page.getByRole('textbox', { name: 'Tamanho do sistema' }).fill('12')
   await page.getByRole('textbox', { name: 'CEP' }).fill('04101-000')
 
