@@ -74,12 +74,18 @@ test('holds one connection, anew whenever it ends, with growing pauses, until th
 
   vi.useFakeTimers()
   for (const pause of [0, 1_000, 2_000, 4_000]) {
+    // One that tells a power and ends again is no better.
+    Connection.open()[0]!.onmessage?.({ data: '{"type":2,"tsVo":{"acP":1000}}' })
     Connection.open()[0]!.end()
     await vi.advanceTimersByTimeAsync(Math.max(0, pause - 1))
     expect(Connection.open()).toHaveLength(pause ? 0 : 1)
     await vi.advanceTimersByTimeAsync(1)
     expect(Connection.open()).toHaveLength(1)
   }
+  await vi.advanceTimersByTimeAsync(10_000)
+  Connection.open()[0]!.end()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(Connection.open(), 'one that held for long is made again at once').toHaveLength(1)
   Connection.open()[0]!.end()
   scope.stop()
   await vi.advanceTimersByTimeAsync(60_000)

@@ -16,7 +16,7 @@ export type LivePower = Figures<'acP' | 'pvP' | 'siteP' | 'batP' | 'm2P'>
 export function useLivePower(receive: (power: LivePower) => void): () => Promise<boolean> {
   const whileShown = useWhileShown()
   let connection: WebSocket | undefined
-  /** How often in a row it ended without a power in between. */
+  /** How often in a row it ended within moments, even if it told a power. */
   let ends = 0
   let retry: ReturnType<typeof setTimeout>
 
@@ -31,16 +31,16 @@ export function useLivePower(receive: (power: LivePower) => void): () => Promise
   function connect(subscription: string) {
     disconnect()
     const opened = new WebSocket(address())
+    const start = Date.now()
     opened.onopen = () => opened.send(subscription)
     opened.onmessage = ({ data }) => {
       const power = pushedPower(data)
-      if (!power) return
-      ends = 0
-      receive(power)
+      if (power) receive(power)
     }
     // The service ends it in an orderly way too, when it restarts or nothing was said for long.
     opened.onclose = () => {
-      retry = setTimeout(() => connect(subscription), pauseAfter(++ends))
+      ends = Date.now() - start < moments ? ends + 1 : 1
+      retry = setTimeout(() => connect(subscription), pauseAfter(ends))
     }
     connection = opened
   }
@@ -54,6 +54,8 @@ export function useLivePower(receive: (power: LivePower) => void): () => Promise
     return inverters.success === true
   })
 }
+
+const moments = 10_000
 
 /** The first time at once, then after 1 s, 2 s and so on up to a minute. */
 const pauseAfter = (ends: number) => (ends === 1 ? 0 : Math.min(2 ** (ends - 2), 60) * 1_000)
