@@ -1,4 +1,4 @@
-import { onActivated, onDeactivated, onScopeDispose, type Ref, ref } from 'vue'
+import { getCurrentScope, onActivated, onDeactivated, onScopeDispose, type Ref, ref } from 'vue'
 import { failureOf, refused, showLoading } from '@/services/act'
 import { tipsShow } from '@/services/feedback'
 
@@ -16,12 +16,9 @@ export function reloadRegularly(load: () => unknown): void {
  * screen comes back with another one is called all the same.
  */
 export function onReturn(work: () => unknown): void {
-  let exists = true
-  onScopeDispose(() => {
-    exists = false
-  })
+  const caller = getCurrentScope()!
   onActivated(() => {
-    if (exists) work()
+    if (caller.active) work()
   })
 }
 
@@ -114,11 +111,8 @@ export type WhileShown = <Reply>(request: Promise<Reply>) => Promise<Reply>
  * `await whileShown(request)` then runs only as long as the screen exists.
  */
 export function useWhileShown(): WhileShown {
-  let exists = true
-  onScopeDispose(() => {
-    exists = false
-  })
-  return repliesWhile(() => exists)
+  const screen = getCurrentScope()!
+  return repliesWhile(() => screen.active)
 }
 
 /** The same for a kept screen whose replies are of no use while another screen shows. */
