@@ -3,7 +3,7 @@ import { configuration } from '@/configuration'
 import { useRetries, useWhileShown } from '@/navigation/whileShown'
 import { API, type SiteInverterRow } from '@/services/api'
 import { presentSite, region } from '@/services/presentSite'
-import type { Figures } from '@/services/replies'
+import { type Figures, isOne } from '@/services/replies'
 import { persistent } from '@/services/stored'
 
 /** Powers in W: of the inverters, their panels, the grid connection, the batteries and the second meter. */
@@ -48,7 +48,7 @@ export function useLivePower(receive: (power: LivePower) => void): () => Promise
   return useRetries(async () => {
     const site = presentSite()
     const { result } = await whileShown(API.tsinverter(region(), { siteId: site.siteId }))
-    if (String(result) !== '1') return true
+    if (!isOne(result)) return true
     const inverters = await whileShown(API.siteInvList(region(), site))
     if (inverters.success) connect(subscriptionTo(site.siteId, inverters.result))
     return inverters.success === true
