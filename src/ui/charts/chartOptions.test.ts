@@ -1,7 +1,5 @@
 import { expect, test } from 'vitest'
-import { batteryCurve, type ChartOption, curves, legendFlags, powerCurves, timeline, yieldBars } from './chartOptions'
-
-const margins = { left: 10, right: 10, top: 20, bottom: 60 }
+import { batteryCurve, type ChartOption, curves, timeline, yieldBars } from './chartOptions'
 
 /** The lines of the tooltip at a category, given the series shown there. */
 function tooltip(option: ChartOption, name: string, ...series: [seriesName: string, value?: string][]) {
@@ -15,7 +13,7 @@ test.each([
   [3, 'Month'],
   [4, 'Year'],
 ])('bars of period %s are a %s each', (period, word) => {
-  const bars = yieldBars(['#0082cf'], period, ['15'], ['Yield'], [], margins)
+  const bars = yieldBars(period, ['15'], [])
   expect(tooltip(bars, '15', ['SelfUse', '12.50'], ['FeedInEnergy', '3.00'])).toEqual([
     `15(${word})`,
     'SelfUse : 12.50kWh',
@@ -24,7 +22,7 @@ test.each([
 })
 
 test('names and labels from the server stay text in a tooltip', () => {
-  const bars = yieldBars([], 4, [], [], [], margins)
+  const bars = yieldBars(4, [], [])
   expect(tooltip(bars, '<b>', ['<img src="x">', '1']).join()).not.toMatch(/[<>"]/)
 })
 
@@ -48,23 +46,6 @@ test('a battery curve has the unit of its series', () => {
 
 test('without categories the chart says so and draws nothing', () => {
   const line = { type: 'line' as const, data: [1] }
-  expect(curves([], ['x'], [line], margins)).toMatchObject({ title: { show: true, text: 'NoData' }, series: [] })
-  expect(curves(['08:05'], ['x'], [line], margins)).toMatchObject({ title: { show: false }, series: [line] })
-})
-
-test('the power curve opens with the lines last chosen, on first use with two', () => {
-  const names = ['PV', 'AC', 'load', 'grid', 'EPS', 'battery', 'capacity']
-  const selected = (set: string[]) => {
-    const { legend } = powerCurves(flag => set.includes(flag), ['08:05'], names, [], margins)
-    return (legend as { selected: Record<string, boolean> }).selected
-  }
-  expect(selected([])).toEqual({ load: false, grid: false, EPS: false, battery: false, capacity: false })
-  expect(selected(['GridPowerFlag', 'ChargeFlag'])).toMatchObject({ load: false, grid: true, capacity: false })
-
-  const chosen = { PV: false, AC: true, load: false, grid: true, EPS: false, battery: false, capacity: true }
-  expect(legendFlags(names, chosen).filter(([, isSet]) => isSet)).toEqual([
-    ['GridPowerFlag', true],
-    ['BatteryCapacityFlag', true],
-  ])
-  expect(legendFlags(names, chosen)).toHaveLength(6)
+  expect(curves([], [line])).toMatchObject({ title: { show: true, text: 'NoData' }, series: [] })
+  expect(curves(['08:05'], [line])).toMatchObject({ title: { show: false }, series: [line] })
 })

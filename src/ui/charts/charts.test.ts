@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { persistent } from '@/services/stored'
 import { commChart, loadCharts } from './charts'
 
 let announceSizes: ResizeObserverCallback
@@ -31,35 +30,22 @@ beforeEach(() => {
 })
 afterEach(() => element.remove())
 
-const margins = { left: 10, right: 10, top: 20, bottom: 60 }
-const line = (name: string) => ({ type: 'line' as const, name, data: [1, 2] })
-const draw = (...names: string[]) =>
-  commChart.lineChart2('powerChart', ['08:00', '08:05'], names, names.map(line), margins)
+const draw = (...labels: string[]) => commChart.lineChart('powerChart', labels, [{ type: 'line', data: [1, 2] }])
 
-test('a chart shows the series last passed, and comes back with a kept screen', async () => {
-  await draw('PV', 'AC')
-  const chart = await draw('load')
-  expect(element.textContent).toContain('load')
-  expect(element.textContent).not.toContain('PV')
+test('a chart shows what was last passed, and comes back with a kept screen', async () => {
+  await draw('08:00', '08:05')
+  const chart = await draw('09:00', '09:05')
+  expect(element.textContent).toContain('09:00')
+  expect(element.textContent).not.toContain('08:00')
 
   element.remove()
   sizesChange()
   expect(chart?.isDisposed()).toBe(true)
   document.body.append(element)
   sizesChange()
-  expect(element.textContent).toContain('load')
-})
-
-test('a legend choice is remembered', async () => {
-  const chart = await draw('PV', 'AC', 'load', 'grid')
-  chart?.dispatchAction({ type: 'legendToggleSelect', name: 'grid' })
-  expect([persistent.get('LoadPowerFlag'), persistent.get('GridPowerFlag'), persistent.get('ChargeFlag')]).toEqual([
-    '0',
-    '1',
-    '0',
-  ])
+  expect(element.textContent).toContain('09:00')
 })
 
 test('an element that is not on the page gets no chart', async () => {
-  expect(await commChart.lineChart('elsewhere', [], [], [], margins)).toBeUndefined()
+  expect(await commChart.lineChart('elsewhere', [], [])).toBeUndefined()
 })

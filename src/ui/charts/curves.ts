@@ -6,8 +6,7 @@ export interface Curves {
   series: {
     /** A whole text, with the unit. */
     name: string
-    /** Left out, the chart takes the next of its own. */
-    colour?: string
+    colour: string
     values: string[]
   }[]
 }

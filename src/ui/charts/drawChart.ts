@@ -1,21 +1,13 @@
 /** The chart library, with only what the app draws. Loaded with the first chart. */
 import { BarChart, LineChart } from 'echarts/charts'
-import { GridComponent, LegendPlainComponent, TitleComponent, TooltipComponent } from 'echarts/components'
+import { GridComponent, TitleComponent, TooltipComponent } from 'echarts/components'
 import { type EChartsType, getInstanceByDom, init, use } from 'echarts/core'
 import { SVGRenderer } from 'echarts/renderers'
 import type { ChartOption } from './chartOptions'
 
-use([BarChart, LineChart, GridComponent, LegendPlainComponent, TitleComponent, TooltipComponent, SVGRenderer])
+use([BarChart, LineChart, GridComponent, TitleComponent, TooltipComponent, SVGRenderer])
 
-/** By series name, whether the legend shows it. */
-export type Selection = Readonly<Record<string, boolean>>
-
-export interface Drawing {
-  option: () => ChartOption
-  onSelection?: (selected: Selection) => void
-}
-
-const drawings = new WeakMap<HTMLElement, Drawing>()
+const drawings = new WeakMap<HTMLElement, ChartOption>()
 
 /**
  * A chart follows the size of its element. The library holds on to every chart, so one whose element leaves the page is
@@ -32,17 +24,14 @@ const sizes = new ResizeObserver(entries => {
 })
 
 /** Draws in place of what the element showed; an element off the page waits for its return. */
-export function drawChart(element: HTMLElement, drawing: Drawing): EChartsType | undefined {
-  drawings.set(element, drawing)
+export function drawChart(element: HTMLElement, option: ChartOption): EChartsType | undefined {
+  drawings.set(element, option)
   sizes.observe(element)
   return element.isConnected ? show(element) : undefined
 }
 
 function show(element: HTMLElement): EChartsType {
-  const { option, onSelection } = drawings.get(element)!
   const chart = getInstanceByDom(element) ?? init(element)
-  chart.setOption(option(), { notMerge: true })
-  chart.off('legendselectchanged')
-  if (onSelection) chart.on('legendselectchanged', event => onSelection((event as { selected: Selection }).selected))
+  chart.setOption(drawings.get(element)!, { notMerge: true })
   return chart
 }
