@@ -1,5 +1,6 @@
 import { type DecodedValues, invAdres } from '@/device/invAdres'
 import { type InverterKind, speaksRegisters } from '@/device/models'
+import { router } from '@/navigation/router'
 import { serialIn } from '@/services/dongle'
 import { ifNull } from '@/services/filters'
 import { isCharger, localSession } from '@/services/localSession'
@@ -7,6 +8,7 @@ import { chooseInverter } from '@/services/presentDevice'
 import type { RealTimeReply } from '@/services/setapi'
 import { persistent } from '@/services/stored'
 import type { Reading } from './dataViews'
+import { isAtDongle } from './routes'
 
 const inverterIn = ({ Information }: RealTimeReply): InverterKind => ({
   inverterType: Information[1],
@@ -41,7 +43,8 @@ export function meetDevice(reply: Partial<RealTimeReply>): void {
   }
   // An inverter that is busy tells no more than its serial.
   localSession.device ??= { sn }
-  chooseInverter(localSession.device)
+  // Whoever has left its pages may have chosen another one in the cloud; they choose this one when they open.
+  if (isAtDongle(router.currentRoute.value.path)) chooseInverter(localSession.device)
 }
 
 /** A dongle that can't reach its inverter, or wasn't given its password, answers otherwise. */
