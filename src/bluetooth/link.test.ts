@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { isConnected } from '@/services/presentDevice'
+import { persistent } from '@/services/stored'
 import { openLink } from './link'
 
 const numbers = (word: number) => [word & 0xff, word >> 8]
@@ -98,6 +100,17 @@ test('when a screen is left the inverter is asked nothing more for it, but told 
     true,
     ['information', 'settings', 60],
   ])
+})
+
+test('an inverter that says late what it is leaves the one alone that was chosen in the cloud meanwhile', async () => {
+  const settings = outcome(inverter.settings())
+  await vi.advanceTimersByTimeAsync(0)
+  isShown = false
+  persistent.set('sn', 'H005')
+  await hear(information)
+  expect([await settings, inverter.inverterType, persistent.get('sn')]).toEqual(['failed', 100, 'H005'])
+  link.inverter(() => true)
+  expect(isConnected()).toBe(true)
 })
 
 test('a lost connection ends what is under way and what waits', async () => {

@@ -74,7 +74,8 @@ export function openLink(send: (request: Uint8Array) => Promise<void>, ready: Pr
         return (information ? isInformation(reply) : told.inverterType) ? told : undefined
       }
       information = await exchange(protocol.read('information'), understand, isWanted, longestDelay)
-      connectInverter(information)
+      // The next screen of this one chooses it again.
+      if (isShown()) connectInverter(information)
     }
 
     function ask<Answer>(
