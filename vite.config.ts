@@ -44,12 +44,13 @@ export default defineConfig(({ mode }) => {
 
 /**
  * On a phone every file takes its way through the native layer. So the app comes in few: what the start needs, the
- * sign-in with its controls, what all other screens share, and then one for each folder of screens and each inverter
+ * sign-in with its controls, the paths of the settings, what all other screens share, and then one for each folder of screens and each inverter
  * family, with another for what hybrids share. Texts and large libraries stay apart and load when they are wanted.
  */
 const fewFiles = [
   { name: 'start', tags: ['$initial' as const], priority: 4 },
   { name: 'signIn', test: /LoginPage\.vue/, priority: 3 },
+  { name: 'paths', test: /[\\/]settings[\\/](pages|menu[\\/]levels)\.ts/, priority: 3 },
   { name: 'controls', test: /[\\/](src[\\/](ui|navigation|services|device)|vant)[\\/](?!.*drawChart)/, priority: 2 },
   { name: 'settings', test: /[\\/]settings[\\/](?!families[\\/]\w+[\\/])/, priority: 2 },
   { name: 'hybrids', test: /[\\/]families[\\/]hybrids[\\/]/, priority: 2 },

@@ -49,7 +49,8 @@ const app = createApp(App).use(router)
 await loadLanguage('pt_BR')
 app.mount('#app')
 heedBackKey()
-addSettingsRoutes()
 
+// Once the first screen stands.
+router.isReady().then(() => setTimeout(addSettingsRoutes))
 // The first screen's own requests go first.
 if (import.meta.env.PROD) setTimeout(() => prefetchScreens(router), 5_000)
