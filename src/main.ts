@@ -47,10 +47,11 @@ router.beforeResolve(signInFirst)
 // The router fetches the first screen while the texts load.
 const app = createApp(App).use(router)
 await loadLanguage('pt_BR')
-app.mount('#app')
-heedBackKey()
+router.isReady().then(() => {
+  app.mount('#app')
+  heedBackKey()
+  setTimeout(addSettingsRoutes)
+})
 
-// Once the first screen stands.
-router.isReady().then(() => setTimeout(addSettingsRoutes))
 // The first screen's own requests go first.
 if (import.meta.env.PROD) setTimeout(() => prefetchScreens(router), 5_000)
