@@ -15,10 +15,10 @@ test('an installer brings an inverter’s firmware up to date and sees it throug
   await inverter.getByRole('button', { name: 'Atualização de firmware' }).click()
 
   const choose = async (question: string, answer: string) => {
-    await page.getByRole('textbox', { name: question }).click()
+    await page.getByRole('button', { name: question }).click()
     await page.getByRole('button', { name: answer }).click()
     await page.getByRole('dialog').getByRole('button', { name: 'OK', exact: true }).click()
-    await expect(page.getByRole('textbox', { name: question })).toHaveValue(answer)
+    await expect(page.getByRole('button', { name: `${question} ${answer}` })).toBeVisible()
   }
   await choose('Classe do equipamento', 'DSP')
   await choose('Versão', '3.10.00 beta')

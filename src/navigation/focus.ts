@@ -64,3 +64,6 @@ document.addEventListener('keydown', event => {
   event.preventDefault()
   control.click()
 })
+
+// iPhones show what a finger touches only where somebody listens for touches.
+document.addEventListener('touchstart', () => {}, { passive: true })
