@@ -57,6 +57,6 @@ test('what a Thermlet refused stays picked, and can be sent again', async ({ pag
   expect(await writes()).toMatchObject([{ device: 'TH02J23061290', registers: [{ reg: 8, val: 5 }] }])
   await expect(step).toHaveValue('5')
 
-  await page.getByRole('button', { name: 'Automático' }).tap()
+  await page.getByText('Automático').tap()
   await expect(step).toBeDisabled()
 })
