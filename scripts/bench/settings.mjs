@@ -2,7 +2,7 @@ import { signIn, tap } from './tap.mjs'
 
 /** Shows only once the inverter has answered. */
 const isRead = () =>
-  [...document.querySelectorAll('.van-collapse-item__title')].some(({ textContent }) => textContent === 'PV Connection')
+  [...document.querySelectorAll('.van-collapse-item__title')].some(({ textContent }) => textContent === 'Conexão PV')
 const fillsScreen = () => document.querySelectorAll('.van-collapse-item input').length > 6
 
 /** Opens the page with the most settings from a Fennic's levels. */
