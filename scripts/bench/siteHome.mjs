@@ -2,7 +2,7 @@ import { signIn, tap } from './tap.mjs'
 
 const isDrawn = () =>
   document.querySelector('main svg[role=img] .arrow') &&
-  [...document.querySelectorAll('main svg text')].some(({ textContent }) => textContent === 'Injetada na rede')
+  document.querySelector('main').textContent.includes('Injetada na rede')
 
 async function openSite(page) {
   await signIn(page)
