@@ -11,12 +11,15 @@ export function installPackages(folder = root) {
   const npm = process.env.npm_execpath
   const [command, args] = npm ? [process.execPath, [npm, 'ci']] : ['npm', ['ci']]
   // Where NODE_ENV is "production", npm would leave out the tools.
-  const { status } = spawnSync(command, [...args, '--include=dev', '--no-audit', '--no-fund'], {
-    cwd: folder,
-    stdio: ['ignore', 'inherit', 'inherit'],
-    shell: !npm && process.platform === 'win32',
-  })
-  if (status !== 0) {
+  const install = () =>
+    spawnSync(command, [...args, '--include=dev', '--no-audit', '--no-fund'], {
+      cwd: folder,
+      stdio: ['ignore', 'inherit', 'inherit'],
+      shell: !npm && process.platform === 'win32',
+      timeout: 300_000,
+    }).status === 0
+  // A connection that stands still would hold npm for good. A new one mostly gets through.
+  if (!install() && !install()) {
     console.error('The packages could not be installed. See the messages of npm above.')
     process.exit(1)
   }

@@ -6,6 +6,7 @@ import { findChromium } from './chromium.mjs'
 import { installPackages, root } from './packages.mjs'
 
 installPackages()
+installPackages(`${root}phone/`)
 const scratch = mkdtempSync(join(tmpdir(), 'test-'))
 const build = join(scratch, 'build')
 let passed = 0
@@ -18,6 +19,8 @@ function run(title, program, args, env = {}) {
     cwd: root,
     stdio: ['ignore', 'inherit', 'inherit'],
     env: { ...process.env, ...env },
+    // Whatever hangs has failed.
+    timeout: 900_000,
   })
   return status === 0
 }

@@ -11,6 +11,7 @@ test.describe.configure({ mode: 'default' })
 // The command works in a copy, where it neither finds nor leaves projects of the developer's own.
 let copy: string
 test.beforeAll(() => {
+  installPackages()
   installPackages(`${root}phone/`)
   copy = mkdtempSync(join(tmpdir(), 'phone-'))
   const left = ['.git', 'node_modules', 'dist', 'android', 'ios', 'phone', 'test-results']
@@ -42,6 +43,7 @@ function phone(settings: Partial<typeof service>) {
   const { status, stdout, stderr } = spawnSync(process.execPath, [join(copy, 'scripts/phone.mjs')], {
     env: { ...process.env, ...settings },
     encoding: 'utf8',
+    timeout: 100_000,
   })
   return { succeeded: status === 0, said: stdout + stderr }
 }
