@@ -22,7 +22,6 @@ export default defineConfig(({ mode }) => {
       vue(),
       components({ dts: false, dirs: [], resolvers: [VantResolver()] }),
       iconFont(),
-      firstScreen(),
       securityPolicy(mode),
       simulator(),
     ],
@@ -43,13 +42,15 @@ export default defineConfig(({ mode }) => {
 })
 
 /**
- * On a phone every file takes its way through the native layer. So the app comes in few: what the start needs, the
- * sign-in with its controls, the paths of the settings, what all other screens share, and then one for each folder of screens and each inverter
- * family, with another for what hybrids share. Texts and large libraries stay apart and load when they are wanted.
+ * On a phone every file takes its way through the native layer. So the app comes in few: what the start needs, with the
+ * sign-in; the two screens on which a remembered user starts, each with all it needs; the paths of the settings; what all
+ * other screens share; and then one for each folder of screens and each inverter family, with another for what hybrids
+ * share. Texts and large libraries stay apart and load when they are wanted.
  */
 const fewFiles = [
   { name: 'start', tags: ['$initial' as const], priority: 4 },
-  { name: 'signIn', test: /LoginPage\.vue/, priority: 3 },
+  { name: 'siteList', test: /SiteList\.vue/, priority: 3 },
+  { name: 'portal', test: /Portal(Shell|Home)\.vue/, priority: 3 },
   { name: 'paths', test: /[\\/]settings[\\/](pages|menu[\\/]levels)\.ts/, priority: 3 },
   { name: 'controls', test: /[\\/](src[\\/](ui|navigation|services|device)|vant)[\\/](?!.*drawChart)/, priority: 2 },
   { name: 'settings', test: /[\\/]settings[\\/](?!families[\\/]\w+[\\/])/, priority: 2 },
@@ -141,35 +142,3 @@ function iconFont(): Plugin {
     },
   }
 }
-
-/**
- * The sign-in and its texts are asked for by the app's first lines. Named in the page, they load together with these,
- * and not one after the other.
- */
-function firstScreen(): Plugin {
-  const modules = /src\/(account\/LoginPage\.vue|messages\/pt_BR\.ts)$/
-  return {
-    name: 'first-screen',
-    apply: 'build',
-    transformIndexHtml: {
-      order: 'post',
-      handler(_, { bundle = {} }) {
-        const chunks = Object.values(bundle).flatMap(file => (file.type === 'chunk' ? [file] : []))
-        const first = chunks.filter(({ moduleIds, facadeModuleId }) =>
-          [...moduleIds, facadeModuleId ?? ''].some(id => modules.test(id)),
-        )
-        const styles = new Set(first.flatMap(({ viteMetadata }) => [...(viteMetadata?.importedCss ?? [])]))
-        return [
-          ...first.map(({ fileName }) => link({ rel: 'modulepreload', href: `./${fileName}` })),
-          ...[...styles].map(fileName => link({ rel: 'stylesheet', href: `./${fileName}` })),
-        ]
-      },
-    },
-  }
-}
-
-const link = (attrs: Record<string, string>) => ({
-  tag: 'link',
-  attrs: { crossorigin: true, ...attrs },
-  injectTo: 'head' as const,
-})

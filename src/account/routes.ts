@@ -1,10 +1,11 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { redirectFrom } from '@/navigation/returnPath'
 import { perLaunch } from '@/services/stored'
+import LoginPage from './LoginPage.vue'
 import { askFirst } from './provisioning/password'
 
 export const accountRoutes: RouteRecordRaw[] = [
-  { path: '/login', name: 'Login', component: () => import('./LoginPage.vue') },
+  { path: '/login', name: 'Login', component: LoginPage },
   { path: '/signup', name: '/Signup', meta: { keepAlive: true }, component: () => import('./SignUpPage.vue') },
   { path: '/register', name: '/register', component: () => import('./TermsPage.vue') },
   { path: '/activateemail', name: '/activateemail', component: () => import('./ActivationPage.vue') },

@@ -1,12 +1,15 @@
+import portuguese from './pt_BR'
+
 export type Messages = Readonly<Record<string, string>>
 
+/** The language in use comes with the app, any other when it is wanted. */
 const languages = {
   zh_CN: { texts: () => import('./zh_CN'), legalTexts: () => import('./legal/zh_CN') },
   en_US: { texts: () => import('./en_US'), legalTexts: () => import('./legal/en_US') },
   nl_NL: { texts: () => import('./nl_NL'), legalTexts: () => import('./legal/nl_NL') },
   de_DE: { texts: () => import('./de_DE'), legalTexts: () => import('./legal/de_DE') },
   pl_PL: { texts: () => import('./pl_PL'), legalTexts: () => import('./legal/pl_PL') },
-  pt_BR: { texts: () => import('./pt_BR'), legalTexts: () => import('./legal/pt_BR') },
+  pt_BR: { texts: async () => ({ default: portuguese }), legalTexts: () => import('./legal/pt_BR') },
   ja_JP: { texts: () => import('./ja_JP'), legalTexts: () => import('./legal/ja_JP') },
   fr_FR: { texts: () => import('./fr_FR'), legalTexts: () => import('./legal/fr_FR') },
   es_ES: { texts: () => import('./es_ES'), legalTexts: () => import('./legal/es_ES') },
