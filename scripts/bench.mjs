@@ -3,20 +3,26 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import * as longList from './bench/longList.mjs'
 import * as settings from './bench/settings.mjs'
-import * as signIn from './bench/signIn.mjs'
 import * as siteHome from './bench/siteHome.mjs'
+import * as start from './bench/start.mjs'
 import { findChromium } from './chromium.mjs'
 import { installPackages, root } from './packages.mjs'
 
 /** Every measure has an entry here: `run` takes a fresh page of the build and returns a number. */
 const measures = [
-  { name: 'Scripts and styles before the sign-in form, gzipped', unit: 'kB', limit: 120, run: signIn.size },
-  { name: 'Their number', unit: 'files', limit: 12, run: signIn.files },
+  { name: 'Scripts and styles before the sign-in form, gzipped', unit: 'kB', limit: 120, run: start.size },
+  { name: 'Their number', unit: 'files', limit: 12, run: start.files },
   {
-    name: 'Navigation to a usable sign-in form, against the bare framework',
+    name: 'First text of the sign-in form, against the bare framework',
     unit: 'times',
     rounds: 11,
-    run: page => signIn.ratio(page, newPage, bare.resolvedUrls.local[0]),
+    run: page => start.ratio(page, newPage, bare.resolvedUrls.local[0]),
+  },
+  {
+    name: 'First text for an owner who is remembered, against the same',
+    unit: 'times',
+    rounds: 11,
+    run: page => start.ownersRatio(page, newPage, bare.resolvedUrls.local[0]),
   },
   { name: 'Tap on a site to its drawn power flow and chart, processor slowed 4 times', unit: 'ms', run: siteHome.time },
   { name: 'Longest task of the processor on the way', unit: 'ms', limit: 200, run: siteHome.longestTask },
