@@ -16,7 +16,9 @@ export function installPackages(folder = root) {
       cwd: folder,
       stdio: ['ignore', 'inherit', 'inherit'],
       shell: !npm && process.platform === 'win32',
-      timeout: 300_000,
+      timeout: 600_000,
+      // It would wait with any other signal, too.
+      killSignal: 'SIGKILL',
     }).status === 0
   // A connection that stands still would hold npm for good. A new one mostly gets through.
   if (!install() && !install()) {

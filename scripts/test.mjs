@@ -21,6 +21,7 @@ function run(title, program, args, env = {}) {
     env: { ...process.env, ...env },
     // Whatever hangs has failed.
     timeout: 900_000,
+    killSignal: 'SIGKILL',
   })
   return status === 0
 }
