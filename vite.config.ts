@@ -1,3 +1,5 @@
+import { execFileSync } from 'node:child_process'
+import { createHash } from 'node:crypto'
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { VantResolver } from '@vant/auto-import-resolver'
@@ -23,6 +25,7 @@ export default defineConfig(({ mode }) => {
       components({ dts: false, dirs: [], resolvers: [VantResolver()] }),
       iconFont(),
       securityPolicy(mode),
+      signInAtOnce(),
       simulator(),
     ],
     // The charts' library is the largest part, and loads with the first chart.
@@ -116,11 +119,18 @@ function securityPolicy(mode: string): Plugin {
   return {
     name: 'security-policy',
     apply: 'build',
-    transformIndexHtml: () => [
-      { tag: 'meta', attrs: { 'http-equiv': 'Content-Security-Policy', content }, injectTo: 'head-prepend' },
-    ],
+    transformIndexHtml: page => {
+      const scripts = [...page.matchAll(/<script>(.*?)<\/script>/gs)].map(([, code = '']) => `'sha256-${hash(code)}'`)
+      const attrs = {
+        'http-equiv': 'Content-Security-Policy',
+        content: `${content}; script-src 'self' ${scripts.join(' ')}`,
+      }
+      return [{ tag: 'meta', attrs, injectTo: 'head-prepend' }]
+    },
   }
 }
+
+const hash = (text: string) => createHash('sha256').update(text).digest('base64')
 
 /**
  * The control kit holds its icon font in a style sheet. As a file of its own it doesn't delay the first screen. The
@@ -139,6 +149,17 @@ function iconFont(): Plugin {
           return this.getFileName(reference).replace(/^.*\//, '')
         })
       }
+    },
+  }
+}
+
+/** A build has the sign-in in its page, where it shows while the app loads. */
+function signInAtOnce(): Plugin {
+  return {
+    name: 'sign-in-at-once',
+    apply: 'build',
+    writeBundle({ dir }) {
+      execFileSync(process.execPath, [`${root}scripts/drawSignIn.mjs`, dir!])
     },
   }
 }

@@ -44,8 +44,9 @@ router.beforeEach(keepAccountsApart)
 router.beforeResolve(connectFirst)
 router.beforeResolve(signInFirst)
 
-// The router fetches the first screen while the texts load.
-const app = createApp(App).use(router)
+// A build has the sign-in in its page, where it stays.
+const isDrawn = document.querySelector('#app')!.hasChildNodes()
+const app = createApp(App, { isDrawn }).use(router)
 await loadLanguage('pt_BR')
 router.isReady().then(() => {
   app.mount('#app')

@@ -46,3 +46,11 @@ test('whoever signs in after an expired sign-in sees the own site', async ({ pag
   await expect(page.getByRole('button', { name: 'Alarmes' })).toBeVisible()
   await expect(page.getByText('Condomínio Águas Claras')).toBeVisible()
 })
+
+test('a remembered owner is not shown the sign-in while the app loads', async ({ page, signIn }) => {
+  await signIn()
+  await page.route(/(start-.*\.js|main\.ts)$/, () => {})
+  await page.goto('/', { waitUntil: 'commit' })
+  await page.locator('template + script').waitFor({ state: 'attached' })
+  await expect(page.locator('#app')).toBeEmpty()
+})
