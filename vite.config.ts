@@ -11,6 +11,11 @@ import { simulator } from './simulator/plugin.ts'
 
 const root = fileURLToPath(new URL('.', import.meta.url))
 
+/** From version 25 on Node.js has a `localStorage` of its own, which keeps out the simulated browser's. */
+const withoutStorage = process.allowedNodeEnvironmentFlags.has('--experimental-webstorage')
+  ? ['--no-experimental-webstorage']
+  : []
+
 export default defineConfig(({ mode }) => {
   if (mode === 'service') requireServiceSettings()
   return {
@@ -33,11 +38,14 @@ export default defineConfig(({ mode }) => {
       // The oldest iOS that the phone project allows, and the oldest Android web view of capacitor.config.json.
       target: ['ios15.5', 'chrome111'],
       chunkSizeWarningLimit: 700,
+      // Those who wrote the libraries want to be named wherever they go.
+      license: { fileName: 'licenses.md' },
       rolldownOptions: { output: { postBanner: compileHint, codeSplitting: { groups: fewFiles } } },
     },
     test: {
       include: ['src/**/*.test.ts', 'simulator/**/*.test.ts'],
       environment: 'happy-dom',
+      execArgv: withoutStorage,
       // The control kit imports its style sheets, which Node can't.
       server: { deps: { inline: ['vant'] } },
     },
@@ -102,14 +110,19 @@ const settingForms: readonly [names: RegExp, form: RegExp, description: string][
  * server runs scripts of its own. A simulated service lies under the app's address.
  */
 function securityPolicy(mode: string): Plugin {
-  const service = mode === 'service' ? Object.values(loadEnv(mode, root)) : []
-  const hosts = service.flatMap(setting => (URL.canParse(setting) ? new URL(setting).origin : []))
+  const service = mode === 'service' ? Object.entries(loadEnv(mode, root)) : []
+  const hosts = (names: RegExp) => {
+    const settings = service.filter(([name, setting]) => names.test(name) && URL.canParse(setting))
+    return [...new Set(settings.map(([, address]) => new URL(address).origin))].join(' ')
+  }
+  const webHosts = hosts(/WEB_HOST/)
   const content = [
     "default-src 'self'",
-    `connect-src 'self' ${[...new Set(hosts)].join(' ')}`,
-    // The control kit and the charts write styles into elements.
-    "style-src 'self' 'unsafe-inline'",
-    // Pages of the web host show pictures and films from anywhere.
+    `connect-src 'self' ${hosts(/./)}`,
+    // The control kit and the charts write styles into elements. Pages of the web host bring their own.
+    `style-src 'self' 'unsafe-inline' ${webHosts}`,
+    `font-src 'self' ${webHosts}`,
+    // They show pictures and films from anywhere.
     "img-src 'self' https: data: blob:",
     "media-src 'self' https:",
     "frame-src 'none'",
@@ -159,7 +172,7 @@ function signInAtOnce(): Plugin {
     name: 'sign-in-at-once',
     apply: 'build',
     writeBundle({ dir }) {
-      execFileSync(process.execPath, [`${root}scripts/drawSignIn.mjs`, dir!])
+      execFileSync(process.execPath, [...withoutStorage, `${root}scripts/drawSignIn.mjs`, dir!])
     },
   }
 }

@@ -3,10 +3,15 @@ import { accessSync, constants } from 'node:fs'
 import { delimiter, join } from 'node:path'
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+/** macOS and Windows don't put it on PATH. */
+const places = [
+  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+  join(process.env.PROGRAMFILES ?? '', 'Google/Chrome/Application/chrome.exe'),
+]
 
-/** The Chromium that CHROMIUM names or that is on PATH; as root on Debian it gets installed when there is none. */
+/** The Chromium that CHROMIUM names or that is installed; as root on Debian it gets installed when there is none. */
 export function findChromium() {
-  const found = process.env.CHROMIUM || onPath(names)
+  const found = process.env.CHROMIUM || onPath(names) || places.find(isExecutable)
   if (found) return found
   if (process.getuid?.() === 0 && onPath(['apt-get'])) {
     console.log('Installing Chromium...')

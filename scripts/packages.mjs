@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process'
-import { existsSync, readFileSync } from 'node:fs'
+import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 
 export const root = fileURLToPath(new URL('..', import.meta.url))
@@ -7,11 +7,39 @@ export const root = fileURLToPath(new URL('..', import.meta.url))
 /** Installs a folder's locked packages when one is missing or of another version than the lock file names. */
 export function installPackages(folder = root) {
   if (packagesMatchLock(folder)) return
+  const turn = `${folder}.installing`
+  waitForTurn(turn)
+  if (!packagesMatchLock(folder)) install(folder)
+  rmSync(turn)
+}
+
+/** Two commands that install at once would ruin each other's packages. */
+function waitForTurn(file) {
+  for (;;) {
+    try {
+      return writeFileSync(file, String(process.pid), { flag: 'wx' })
+    } catch (error) {
+      if (error.code !== 'EEXIST') throw error
+      if (isRunning(Number(readFileSync(file)))) Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 500)
+      else rmSync(file, { force: true })
+    }
+  }
+}
+
+function isRunning(id) {
+  try {
+    return process.kill(id, 0)
+  } catch (error) {
+    return error.code === 'EPERM'
+  }
+}
+
+function install(folder) {
   console.log('Installing packages...')
   const npm = process.env.npm_execpath
   const [command, args] = npm ? [process.execPath, [npm, 'ci']] : ['npm', ['ci']]
   // Where NODE_ENV is "production", npm would leave out the tools.
-  const install = () =>
+  const runNpm = () =>
     spawnSync(command, [...args, '--include=dev', '--no-audit', '--no-fund'], {
       cwd: folder,
       stdio: ['ignore', 'inherit', 'inherit'],
@@ -21,7 +49,7 @@ export function installPackages(folder = root) {
       killSignal: 'SIGKILL',
     }).status === 0
   // A connection that stands still would hold npm for good. A new one mostly gets through.
-  if (!install() && !install()) {
+  if (!runNpm() && !runNpm()) {
     console.error('The packages could not be installed. See the messages of npm above.')
     process.exit(1)
   }
@@ -34,6 +62,6 @@ function packagesMatchLock(folder) {
   const installed = packagesOf(installedLock)
   return Object.entries(packagesOf(`${folder}package-lock.json`)).every(
     ([path, { version, optional }]) =>
-      path === '' || (installed[path] ? installed[path].version === version : optional),
+      path === '' || (installed[path] ? installed[path].version === version && existsSync(folder + path) : optional),
   )
 }
