@@ -21,6 +21,8 @@ export default defineConfig({
     hasTouch: true,
     locale: 'pt-BR',
     timezoneId: process.env.TZ,
+    // What scrolls while a screen slides in loses its place.
+    contextOptions: { reducedMotion: 'reduce' },
     launchOptions: { executablePath: findChromium() },
   },
 })
