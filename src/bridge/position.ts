@@ -16,3 +16,10 @@ export async function findPosition(timeout: number): Promise<Position> {
   const { coords } = await Geolocation.getCurrentPosition({ enableHighAccuracy: true, maximumAge: 3000, timeout })
   return coords
 }
+
+/** Whether the app may know exactly where the phone is. Rejects while the phone's location is off. */
+export async function isPlaceAllowed(): Promise<boolean> {
+  if (simulatedPhone) return (await phoneState()).locationAllowed
+  const { Geolocation } = await import('@capacitor/geolocation')
+  return (await Geolocation.checkPermissions()).location === 'granted'
+}

@@ -103,7 +103,7 @@ export default {
   AnotherDevice: 'O celular mudou para o Wi-Fi de outro dispositivo. Nada foi gravado. Entre novamente.',
   BluetoothLost: 'A conexão Bluetooth com o inversor caiu. Conecte-se de novo pela lista.',
   BluetoothRefused:
-    'O app não pode usar o Bluetooth. Permita Bluetooth e localização nos ajustes do celular e puxe para baixo.',
+    'O app não pode usar o Bluetooth. Permita Bluetooth e localização precisa nos ajustes do celular e puxe para baixo.',
   BluetoothOff: 'O Bluetooth está desligado. Ligue-o e puxe para baixo.',
   BluetoothMissing: 'Este celular não tem um Bluetooth que os inversores entendam.',
   LocationOff:
@@ -168,7 +168,7 @@ export default {
   FailedToAddUser: 'Falha ao adicionar o usuário',
   AddDevice: 'Adicionar dispositivo',
   SiteInfo: 'Informações do site',
-  OpenLocation: 'Permita o acesso à localização para encontrar as redes Wi-Fi próximas',
+  OpenLocation: 'Permita o acesso à localização precisa para encontrar as redes Wi-Fi próximas',
   'devUpgrade.fialUpgrade': 'Falha no download',
   'devUpgrade.downfinish': 'Transferência concluída',
   'devUpgrade.download': 'Baixando',

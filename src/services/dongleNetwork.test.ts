@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { findPosition } from '@/bridge/position'
+import { findPosition, isPlaceAllowed } from '@/bridge/position'
 import { wifi } from '@/bridge/wifi'
 import { AnotherNetwork, addressOfDongle, homeNetwork, joinDongle, LocationOff, leaveDongle } from './dongleNetwork'
 import { SETAPI } from './setapi'
@@ -13,7 +13,8 @@ const join = (number: string, signal = new AbortController().signal) =>
 
 beforeEach(() => {
   vi.resetAllMocks()
-  vi.mocked(findPosition).mockResolvedValue({ latitude: 0, longitude: 0 })
+  vi.mocked(findPosition).mockRejectedValue(new Error('Not found in time'))
+  vi.mocked(isPlaceAllowed).mockResolvedValue(true)
 })
 
 test('joins and leaves never overlap, and a join given up meanwhile never happens', async () => {
@@ -46,10 +47,10 @@ test('the network at home is none of a dongle, not even while the phone still le
   expect(await homeNetwork(1)).toBe('Home')
 })
 
-test('fails when the phone ends up in another network, and asks for none without a position', async () => {
+test('fails when the phone ends up in another network, and asks for none without its place', async () => {
   phone.network.mockResolvedValue('Home')
   await expect(join('A')).rejects.toThrow(AnotherNetwork)
-  vi.mocked(findPosition).mockRejectedValue(new Error())
+  vi.mocked(isPlaceAllowed).mockResolvedValue(false)
   await expect(join('B')).rejects.toThrow(LocationOff)
   expect(phone.join).toHaveBeenCalledTimes(1)
 })

@@ -1,5 +1,5 @@
 import pLimit from 'p-limit'
-import { findPosition } from '@/bridge/position'
+import { findPosition, isPlaceAllowed } from '@/bridge/position'
 import { wifi } from '@/bridge/wifi'
 import { configuration } from '@/configuration'
 import { SETAPI } from './setapi'
@@ -9,16 +9,17 @@ const inTurn = pLimit(1)
 
 const accessPointOf = (registrationNumber: string) => `Wifi_${registrationNumber}`
 /** Homes have such names too, but none with a registration number. */
-const isAccessPoint = (network: string) => /^Wifi_(?=.*\d)[A-Z\d]{8,}$/.test(network)
+const isAccessPoint = (network: string) => /^Wifi_(?=.*\d)[A-Z\d]{7,}$/.test(network)
 
-/** The phone tells about its networks only when the app may know where it is. */
+/** The phone tells about its networks only when the app may know exactly where it is. */
 export class LocationOff extends Error {}
 
+/** Asked for its place, the phone asks its user. Whether it finds the place in time doesn't matter. */
 const locationOn = (timeout: number) =>
-  findPosition(timeout).then(
-    () => true,
-    () => false,
-  )
+  findPosition(timeout)
+    .catch(() => undefined)
+    .then(isPlaceAllowed)
+    .catch(() => false)
 
 /**
  * Name of the network at home, which the phone is in once it has left the last dongle: empty when it is in none or in a

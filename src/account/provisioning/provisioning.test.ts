@@ -100,17 +100,29 @@ test('a dongle that leaves without an answer is followed, unless it was to take 
 })
 
 test.each([
-  ['before', 2, 0],
-  ['after', 7, 1],
-])('a dongle to whose Wi-Fi the phone changes %s the first request hears nothing', async (_, change, told) => {
+  ['before', 2, 0, 'failed'],
+  ['after', 7, 1, undefined],
+])('a dongle to whose Wi-Fi the phone changes %s the first request hears nothing', async (_, change, told, outcome) => {
   const { run } = begin()
   const row: BatchRow = { registrationNumber: 'SW1' }
   runBatch([row], network, new AbortController().signal)
   await seconds(change)
   phoneNetwork = 'Wifi_SW2'
+  vi.mocked(joinDongle).mockRejectedValue(new Error())
   await seconds(60)
-  expect([run.outcome, row.configured]).toEqual(['failed', false])
+  expect([run.outcome, row.configured]).toEqual([outcome, false])
   expect([configure.mock.calls.length, ask.mock.calls.length]).toEqual([told, 0])
+})
+
+test('the run goes on once the phone is back from another network', async () => {
+  ask.mockResolvedValue(steps(1, 1, 1))
+  const { run } = begin()
+  await seconds(7)
+  phoneNetwork = 'Casa'
+  await seconds(4)
+  expect([run.outcome, ask.mock.calls.length]).toEqual([undefined, 0])
+  await seconds(5)
+  expect(run.outcome).toBe('succeeded')
 })
 
 test('a batch goes on after every failure, and takes three steps done for a yes', async () => {

@@ -54,7 +54,8 @@ export function startRun(
   async function configure(dongle: NewDongle) {
     const data = JSON.stringify({ ssid: network.ssid, password: network.password, DHCP: addressing })
     try {
-      await askDongle(dongle, { optType: 'cfgWiFi', data }, signal)
+      const reply = await askDongle(dongle, { optType: 'cfgWiFi', data }, signal)
+      if (!addressing.en && String(reply).startsWith('N')) throw new OnlyDhcp()
     } catch (error) {
       signal.throwIfAborted()
       if (error instanceof AnotherNetwork) throw error
@@ -66,7 +67,7 @@ export function startRun(
 
   async function poll(dongle: NewDongle) {
     const steps = await askSteps(dongle, network, signal).catch(error => {
-      if (error instanceof AnotherNetwork) throw error
+      if (error instanceof AnotherNetwork) return comeBack()
     })
     if (signal.aborted) return
     if (steps === 'refused') return end('failed')
@@ -74,6 +75,18 @@ export function startRun(
     run.stages = [true, ...steps]
     if (steps.every(Boolean)) end('succeeded')
   }
+
+  /** Its access point goes for a while when it takes the home network, and the phone with it. */
+  let comingBack: Promise<undefined> | undefined
+  const comeBack = () =>
+    (comingBack ??= joinDongle(registrationNumber, { locationTimeout: 5000, signal })
+      .then(
+        () => undefined,
+        () => undefined,
+      )
+      .finally(() => {
+        comingBack = undefined
+      }))
 
   function fail(error: unknown) {
     if (signal.aborted) return

@@ -1,3 +1,4 @@
+import { AxiosError } from 'axios'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { loginAgain, tipsShow } from '@/services/feedback'
 import { SETAPI } from '@/services/setapi'
@@ -41,24 +42,26 @@ test('asks again 5 s after each reply until the last test is over', async () => 
   expect(clockText(run.seconds)).toBe('00:12')
 })
 
-test.each<[string, unknown, unknown]>([
-  ['a refused start', 'N', reached(2)],
-  ['no results', 'Y', null],
-  ['a text in place of results', 'Y', 'N'],
-  ['silence', 'Y', new Error('timeout')],
-])('%s ends the run', async (_, answer, results) => {
+test('a refused start ends the run', async () => {
   const run = newSelfTest()
-  started = answer
-  ask.mockImplementation(async () => {
-    if (results instanceof Error) throw results
-    return results as never
-  })
+  started = 'N'
   startRun(run, stay)
   await vi.advanceTimersByTimeAsync(60_000)
   expect(tipsShow).toHaveBeenCalledExactlyOnceWith('InvNoResponse')
-  expect(ask.mock.calls.length).toBeLessThan(2)
-  expect(run).toMatchObject({ results: {}, completed: false })
-  expect(run.seconds).toBeLessThan(3)
+  expect(ask).not.toHaveBeenCalled()
+  expect(run).toMatchObject({ seconds: 0, completed: false })
+})
+
+test('a test goes on whatever answer is lost', async () => {
+  const run = newSelfTest()
+  ask
+    .mockResolvedValueOnce(null as never)
+    .mockResolvedValueOnce('N' as never)
+    .mockRejectedValueOnce(new AxiosError('timeout'))
+    .mockResolvedValueOnce(reached(9))
+  startRun(run, stay)
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect([ask.mock.calls.length, done(run), run.completed]).toEqual([4, 8, true])
 })
 
 test('after a restart the results on their way still show, but end nothing', async () => {

@@ -1,3 +1,4 @@
+import { endUnanswered, failureOf, refused } from '@/services/act'
 import { askDongle } from '@/services/dongle'
 import { tipsShow } from '@/services/feedback'
 import { presentDevice } from '@/services/presentDevice'
@@ -36,7 +37,10 @@ export function startRun(test: SelfTest, left: AbortSignal): () => void {
     over.addEventListener('abort', () => clearInterval(clock))
     await pause(2000)
     while (!over.aborted) {
-      await ask()
+      // The inverter goes on with its test, whatever answer is lost.
+      await ask().catch(error => {
+        if (failureOf(error) === refused) throw error
+      })
       await pause(5000)
     }
   }
@@ -44,7 +48,7 @@ export function startRun(test: SelfTest, left: AbortSignal): () => void {
   async function ask() {
     const reply = await askDongle(device, { optType: 'SelfTestRequest' }, left)
     const data = dataOf(reply)
-    if (!data) throw new Error('No results')
+    if (!data) endUnanswered()
     test.results = { ...test.results, ...resultsIn(data) }
     if (over.aborted || !isComplete(data)) return
     ending.abort()
