@@ -39,6 +39,8 @@ export function pushLive(server: ViteDevServer | PreviewServer, answer: (request
     const welcome = ask('')
     if (typeof welcome === 'string' || welcome.status) return socket.destroy()
     sockets.handleUpgrade(request, socket, head, connection => {
+      // It closes by itself; unheard, the error would end the server.
+      connection.on('error', () => {})
       connection.once('message', subscription => {
         const push = () => {
           const reply = ask(String(subscription))
