@@ -48,10 +48,13 @@ export function openLink(send: (request: Uint8Array) => Promise<void>, ready: Pr
       let timer: ReturnType<typeof setTimeout>
       isOwed = true
       const answer = new Promise<Answer>((resolve, reject) => {
-        giveUp = () => reject(new NoAnswer('InvNoResponse'))
+        const end = () => reject(new NoAnswer('InvNoResponse'))
+        giveUp = end
         const fail = (tell: () => void) => {
+          // A phone can take longer to say that it couldn't send: by then it is the next one's turn.
+          if (giveUp !== end) return
           if (isWanted()) tell()
-          giveUp()
+          end()
         }
         timer = setTimeout(fail, wait, () => connectionLost('InvNoResponse'))
         hear = reply => {
@@ -65,6 +68,7 @@ export function openLink(send: (request: Uint8Array) => Promise<void>, ready: Pr
       return answer.finally(() => {
         clearTimeout(timer)
         hear = () => {}
+        giveUp = () => {}
       })
     }
 

@@ -56,7 +56,7 @@ export function useListNumber(newAfter: RegExp): Readonly<Ref<number>> {
  * For a screen that is kept while others show: runs `load` at every showing, the first included, except when the user
  * comes back from one of the routes named, to the place where they were.
  */
-export function loadOnEntry(load: () => void, exceptFrom: readonly string[] = []): void {
+export function loadOnEntry(load: () => void, exceptFrom: readonly string[] = [], renew = () => {}): void {
   let away = false
   const returnToPlace = usePlace()
   onMounted(load)
@@ -64,8 +64,10 @@ export function loadOnEntry(load: () => void, exceptFrom: readonly string[] = []
     away = true
   })
   onActivated(() => {
-    if (away && exceptFrom.includes(String(previous))) returnToPlace()
-    else if (away) load()
+    if (away && exceptFrom.includes(String(previous))) {
+      returnToPlace()
+      renew()
+    } else if (away) load()
     away = false
   })
 }

@@ -40,6 +40,23 @@ test('a screen reloads every 15 minutes until it is left', () => {
   expect(load).toHaveBeenCalledTimes(2)
 })
 
+test('whoever comes back after a night sees present figures at once, though the timers stood still', () => {
+  vi.useFakeTimers()
+  const screen = effectScope()
+  const load = vi.fn()
+  screen.run(() => reloadRegularly(load))
+  const comeBack = () => document.dispatchEvent(new Event('visibilitychange'))
+  comeBack()
+  expect(load).toHaveBeenCalledTimes(0)
+  vi.setSystemTime(Date.now() + 8 * 3_600_000)
+  comeBack()
+  comeBack()
+  screen.stop()
+  vi.setSystemTime(Date.now() + 8 * 3_600_000)
+  comeBack()
+  expect(load).toHaveBeenCalledTimes(1)
+})
+
 test('what failed is asked again after growing pauses, until it succeeds or the screen is left', async () => {
   vi.useFakeTimers()
   const screen = effectScope()

@@ -1,4 +1,5 @@
 import { getCurrentScope, onActivated, onDeactivated, onScopeDispose, type Ref, ref } from 'vue'
+import { watchForeground } from '@/bridge/foreground'
 import { failureOf, refused, showLoading } from '@/services/act'
 import { tipsShow } from '@/services/feedback'
 
@@ -9,6 +10,21 @@ const firstPause = 5_000
 export function reloadRegularly(load: () => unknown): void {
   const timer = setInterval(load, quarterOfAnHour)
   onScopeDispose(() => clearInterval(timer))
+  reloadOnWaking(load)
+}
+
+/**
+ * Runs `load` when the user comes back to the app after 15 minutes or more: while a phone sleeps, its timers stand still.
+ * To be called while the screen is set up.
+ */
+export function reloadOnWaking(load: () => unknown): void {
+  let last = Date.now()
+  const wake = () => {
+    if (Date.now() - last < quarterOfAnHour) return
+    last = Date.now()
+    load()
+  }
+  onScopeDispose(watchForeground(wake))
 }
 
 /**

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { act, leaveScreen, showLoading } from './act'
-import { connectionLost } from './feedback'
+import { tipsShow } from './feedback'
 
 vi.mock('./feedback', () => ({
-  connectionLost: vi.fn(),
+  tipsShow: vi.fn(),
   showProgress: vi.fn(({ isHeld }) => {
     isBlocked = isHeld
   }),
@@ -55,5 +55,5 @@ test('of a lost connection the user hears wherever he is', async () => {
   const saving = act(() => requests(1).then(() => Promise.reject(lost))).catch(() => 'told')
   leaveScreen()
   await vi.advanceTimersByTimeAsync(1_000)
-  expect([await saving, vi.mocked(connectionLost).mock.calls.length]).toEqual(['told', 1])
+  expect([await saving, vi.mocked(tipsShow).mock.calls.length]).toEqual(['told', 1])
 })

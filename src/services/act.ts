@@ -1,4 +1,4 @@
-import { connectionLost, showProgress } from './feedback'
+import { connectionLost, showProgress, tipsShow } from './feedback'
 
 type Work<Outcome> = () => Promise<Outcome>
 
@@ -29,7 +29,8 @@ async function countIn<Outcome>(underWay: Set<symbol>, work: Work<Outcome>): Pro
  */
 export const act = <Outcome>(work: Work<Outcome>): Promise<Outcome> =>
   countIn(acts, work).catch(error => {
-    if (isConnectionLost(error)) connectionLost()
+    // Another request may have failed since the last touch, and been told of in its place.
+    if (isConnectionLost(error)) tipsShow('timeOut')
     throw error
   })
 

@@ -1,6 +1,6 @@
 import { onScopeDispose, type Ref, ref, type ShallowRef, shallowRef } from 'vue'
 import { act, failureOf } from '@/services/act'
-import { showOutcome, tipsShow } from '@/services/feedback'
+import { showOutcome, tipsShow, withdraw } from '@/services/feedback'
 import { localSession } from '@/services/localSession'
 import { persistent } from '@/services/stored'
 import { roadsTo } from '@/settings/devices'
@@ -64,6 +64,8 @@ export function useModeSettings(road: keyof typeof serials = 'cloud'): {
       return false
     }
     const own = readings
+    // What still stands there of the last order isn't said of this one.
+    withdraw('SetSuccess')
     const taken = await charger.send({ registers })
     showOutcome(taken)
     if (taken && own === readings) settings.value = { ...settings.value, ...order }

@@ -20,7 +20,9 @@ export const installersLines = ({ batteryCapacity, batPower1, batteryType }: Bat
 export function moduleLines(info: BatteryInfo): Line[] {
   const versions = [info.batterySlaveVer2, info.batterySlaveVer4, info.batterySlaveVer6, info.batterySlaveVer8]
   const serials = [info.slave1_2SN, info.slave3_4SN, info.slave5_6SN, info.slave7_8SN]
-  const pairs = Array.from({ length: Math.ceil((info.batterySlaveNum ?? 0) / 2) }, (_, index) => index)
+  const count = info.batterySlaveNum ?? 0
+  // An unread register holds 65535.
+  const pairs = Array.from({ length: count > 16 ? 0 : Math.ceil(count / 2) }, (_, index) => index)
   return [
     [t('MasterSN'), ifNull(info.masterSN)],
     [t('Mainversion'), ifNull(info.batteryMasterVer)],

@@ -73,6 +73,7 @@ test('holds one connection, anew whenever it ends, with growing pauses, until th
   expect(Connection.open()).toHaveLength(1)
 
   vi.useFakeTimers()
+  vi.spyOn(Math, 'random').mockReturnValue(0.5)
   for (const pause of [0, 1_000, 2_000, 4_000]) {
     // One that tells a power and ends again is no better.
     Connection.open()[0]!.onmessage?.({ data: '{"type":2,"tsVo":{"acP":1000}}' })

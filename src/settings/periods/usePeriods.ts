@@ -29,6 +29,11 @@ export function usePeriods(page: PeriodsPage, channel: Channel) {
     return refresh()
   }
 
+  /** A reading still on its way doesn't replace what the user is asked about. */
+  function keepChanges() {
+    asked = undefined
+  }
+
   async function save() {
     if (!periods.value) return
     if (table.isSorted) periods.value.sort(byTime)
@@ -46,5 +51,5 @@ export function usePeriods(page: PeriodsPage, channel: Channel) {
     if (!periods.value?.length && !atDongle) save()
   }
 
-  return { state, periods, isChanged, failure, load, save, remove, goBack }
+  return { state, periods, isChanged, failure, load, keepChanges, save, remove, goBack }
 }
