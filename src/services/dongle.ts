@@ -14,9 +14,6 @@ export interface NewDongle {
   registrationNumber: string
 }
 
-/** These keep it busy. */
-const slowKinds = ['ssidAndPwd', 'SelfTestRequest']
-
 /** Asks or tells a dongle something; the one signed in to gets its password along. Rejects when another one answers. */
 export async function askDongle<Kind extends string>(
   dongle: DongleDevice | NewDongle,
@@ -26,8 +23,20 @@ export async function askDongle<Kind extends string>(
   const isNew = 'registrationNumber' in dongle
   await (isNew ? confirmNetwork(dongle.registrationNumber) : confirmDevice(dongle))
   signal?.throwIfAborted()
-  const send = slowKinds.includes(request.optType) ? SETAPI.SafetyTest : SETAPI.LocalIn
+  const send = request.optType === 'ssidAndPwd' ? SETAPI.SafetyTest : SETAPI.LocalIn
   return send(isNew ? request : { ...request, pwd: dongle.pwd }, dongle.address, signal)
+}
+
+/**
+ * How far an inverter has got with its self-test, which keeps it so busy that it may not say who it is. So that is asked
+ * afterwards: the results of another one are refused, silence is no objection.
+ */
+export async function askSelfTest(device: DongleDevice, signal: AbortSignal) {
+  const results = await SETAPI.SafetyTest({ optType: 'SelfTestRequest', pwd: device.pwd }, device.address, signal)
+  const patience = new AbortController()
+  setTimeout(() => patience.abort(), 5_000)
+  refuseAnother(device, await readDevice(device, patience.signal).catch(() => null))
+  return results
 }
 
 /**
@@ -35,11 +44,18 @@ export async function askDongle<Kind extends string>(
  * then knows.
  */
 export async function confirmDevice(device: DongleDevice, noAnswer = 'InvNoResponse'): Promise<Partial<RealTimeReply>> {
-  const reply = await SETAPI.LocalIn({ optType: 'ReadRealTimeData', pwd: device.pwd }, device.address)
-  const serial = serialIn(reply)
-  const isIt = device.serial === undefined || serial === device.serial
-  if (serial && isIt) return reply as Partial<RealTimeReply>
-  if (!serial) endUnanswered(noAnswer)
+  const reply = await readDevice(device)
+  if (!serialIn(reply)) endUnanswered(noAnswer)
+  refuseAnother(device, reply)
+  return reply as Partial<RealTimeReply>
+}
+
+const readDevice = ({ address, pwd }: DongleDevice, signal?: AbortSignal) =>
+  SETAPI.LocalIn({ optType: 'ReadRealTimeData', pwd }, address, signal)
+
+function refuseAnother({ serial }: DongleDevice, reply: Partial<RealTimeReply> | string | null): void {
+  const answering = serialIn(reply)
+  if (!answering || serial === undefined || serial === answering) return
   loginAgain('AnotherDevice')
   throw new Error('Another device answers')
 }

@@ -1,6 +1,6 @@
 import { AxiosError } from 'axios'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { loginAgain, tipsShow } from '@/services/feedback'
+import { loginAgain } from '@/services/feedback'
 import { SETAPI } from '@/services/setapi'
 import { persistent } from '@/services/stored'
 import { clockText, newSelfTest, startRun } from './selfTestRun'
@@ -13,8 +13,8 @@ const reached = (step: number) => ({ data: [step, ...Array(90).fill(7)] }) as ne
 const stay = new AbortController().signal
 const done = (run: { results: object }) => Object.keys(run.results).length
 
-/** The serial of the inverter that answers, and what it says to the start. */
-let answering: string
+/** The serial of the inverter that answers, if it does, and what it says to the start. */
+let answering: string | undefined
 let started: unknown
 
 beforeEach(() => {
@@ -47,12 +47,11 @@ test('a refused start ends the run', async () => {
   started = 'N'
   startRun(run, stay)
   await vi.advanceTimersByTimeAsync(60_000)
-  expect(tipsShow).toHaveBeenCalledExactlyOnceWith('InvNoResponse')
   expect(ask).not.toHaveBeenCalled()
-  expect(run).toMatchObject({ seconds: 0, completed: false })
+  expect(run).toMatchObject({ seconds: 0, completed: false, failure: 'InvNoResponse' })
 })
 
-test('a test goes on whatever answer is lost', async () => {
+test('a test goes on whatever answer is lost, of an inverter too busy to say who it is', async () => {
   const run = newSelfTest()
   ask
     .mockResolvedValueOnce(null as never)
@@ -60,6 +59,8 @@ test('a test goes on whatever answer is lost', async () => {
     .mockRejectedValueOnce(new AxiosError('timeout'))
     .mockResolvedValueOnce(reached(9))
   startRun(run, stay)
+  await vi.advanceTimersByTimeAsync(1000)
+  answering = undefined
   await vi.advanceTimersByTimeAsync(60_000)
   expect([ask.mock.calls.length, done(run), run.completed]).toEqual([4, 8, true])
 })
@@ -85,6 +86,6 @@ test('the results of another inverter, whose Wi-Fi the phone has joined meanwhil
   await vi.advanceTimersByTimeAsync(2000)
   answering = 'H018'
   await vi.advanceTimersByTimeAsync(60_000)
-  expect([ask.mock.calls.length, done(run), run.completed]).toEqual([1, 3, false])
+  expect([ask.mock.calls.length, done(run), run.completed]).toEqual([2, 3, false])
   expect(loginAgain).toHaveBeenCalledExactlyOnceWith('AnotherDevice')
 })

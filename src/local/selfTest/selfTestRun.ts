@@ -1,6 +1,5 @@
 import { endUnanswered, failureOf, refused } from '@/services/act'
-import { askDongle } from '@/services/dongle'
-import { tipsShow } from '@/services/feedback'
+import { askDongle, askSelfTest } from '@/services/dongle'
 import { presentDevice } from '@/services/presentDevice'
 import { accepted } from '@/services/setapi'
 import { dataOf, isComplete, resultsIn, type TestResults } from './protectionTests'
@@ -10,6 +9,8 @@ export interface SelfTest {
   seconds: number
   results: TestResults
   completed: boolean
+  /** Why it doesn't run, as a message key. */
+  failure?: string
 }
 
 export const newSelfTest = (): SelfTest => ({ seconds: 0, results: {}, completed: false })
@@ -31,7 +32,7 @@ export function startRun(test: SelfTest, left: AbortSignal): () => void {
 
   async function run() {
     const reply = await askDongle(device, { optType: 'SelfTestStart', Value: 10 }, over)
-    if (!accepted(reply)) throw new Error('The self-test was refused')
+    if (!accepted(reply)) endUnanswered()
     if (over.aborted) return
     const clock = setInterval(() => test.seconds++, 1000)
     over.addEventListener('abort', () => clearInterval(clock))
@@ -46,8 +47,7 @@ export function startRun(test: SelfTest, left: AbortSignal): () => void {
   }
 
   async function ask() {
-    const reply = await askDongle(device, { optType: 'SelfTestRequest' }, left)
-    const data = dataOf(reply)
+    const data = dataOf(await askSelfTest(device, left))
     if (!data) endUnanswered()
     test.results = { ...test.results, ...resultsIn(data) }
     if (over.aborted || !isComplete(data)) return
@@ -55,10 +55,10 @@ export function startRun(test: SelfTest, left: AbortSignal): () => void {
     test.completed = true
   }
 
-  run().catch(() => {
+  run().catch(error => {
     if (over.aborted) return
     ending.abort()
-    tipsShow('InvNoResponse')
+    test.failure = failureOf(error)
   })
   return () => ending.abort()
 }
