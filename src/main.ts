@@ -7,6 +7,7 @@ import { keepAccountsApart, routes } from '@/app/routes'
 import { connectFirst } from '@/bluetooth/routes'
 import { heedBackKey } from '@/bridge/backKey'
 import { clearCookies } from '@/bridge/cookies'
+import { letNullThrough } from '@/bridge/requests'
 import { isAtDongle, signInFirst } from '@/local/routes'
 import { loadLanguage } from '@/messages'
 import { leaveOverlays } from '@/navigation/overlay'
@@ -20,6 +21,7 @@ import '@/ui/theme.css'
 
 Locale.use('pt-BR', controlTexts)
 persistent.set('lan', 'pt_BR')
+letNullThrough()
 
 // A failed request has told the user already; what waited for it only ends.
 addEventListener('unhandledrejection', event => {

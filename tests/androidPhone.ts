@@ -26,8 +26,8 @@ const types: Readonly<Record<string, string>> = {
   '.svg': 'image/svg+xml',
 }
 
-/** Opens the app that lies in the folder as an Android phone does, with requests going to the simulated service. */
-export async function openOnAndroid(page: Page, folder: string, cloud: string) {
+/** Opens the app that lies in the folder as an Android phone does, with requests going to the simulated world. */
+export async function openOnAndroid(page: Page, folder: string, simulator: string) {
   const secrets = new Map<string, string>()
   const called: string[] = []
   let backKey = ''
@@ -36,8 +36,18 @@ export async function openOnAndroid(page: Page, folder: string, cloud: string) {
     if (methodName === 'internalGetItem') return { data: secrets.get(prefixedKey) ?? null }
     if (methodName === 'internalSetItem') secrets.set(prefixedKey, data)
     if (methodName !== 'request') return {}
-    const reply = await fetch(cloud + new URL(url).pathname, { method: 'POST', body: data, headers })
-    return { data: await reply.json(), status: reply.status, headers: { 'Content-Type': 'application/json' }, url }
+    const { protocol, pathname } = new URL(url)
+    // Only a dongle speaks plain HTTP.
+    const door = protocol === 'http:' ? 'dongle/0/' : `cloud/1${pathname}`
+    const reply = await fetch(simulator + door, { method: 'POST', body: data, headers })
+    const type = reply.headers.get('Content-Type') ?? ''
+    const isJson = type === 'application/json'
+    return {
+      data: await (isJson ? reply.json() : reply.text()),
+      status: reply.status,
+      headers: { 'Content-Type': type },
+      url,
+    }
   }
 
   await page.exposeFunction('callPhone', async (text: string) => {

@@ -94,7 +94,7 @@ test('one command makes both projects, with what the app asks of a phone', () =>
 
 test('on an Android phone the app signs in, and heeds the back key', async ({ page, address }) => {
   const app = join(copy, 'android/app/src/main/assets/public')
-  const phone = await openOnAndroid(page, app, `${address}simulator/cloud/1`)
+  const phone = await openOnAndroid(page, app, `${address}simulator/`)
   await page.getByPlaceholder('Conta de login').fill('owner@example.com')
   await page.getByPlaceholder('Senha').fill('sunshine1')
   await page.getByText('Lembrar a senha').click()
@@ -107,6 +107,16 @@ test('on an Android phone the app signs in, and heeds the back key', async ({ pa
   expect(phone.called).not.toContain('App.minimizeApp')
   await phone.pressBackKey()
   await expect.poll(() => phone.called).toContain('App.minimizeApp')
+})
+
+test('on an Android phone a silent inverter is told from a lost connection', async ({ page, address, request }) => {
+  await request.post('/simulator/phone', { data: { network: 'Wifi_SWKR7M2015' } })
+  await openOnAndroid(page, join(copy, 'android/app/src/main/assets/public'), `${address}simulator/`)
+  await page.getByRole('button', { name: 'Local' }).click()
+  await request.post('/simulator/faults', { data: { kind: 'nothing', times: 9, match: 'ReadRealTimeData' } })
+  await page.getByRole('textbox', { name: 'Senha' }).fill('admin')
+  await page.getByRole('button', { name: 'Entrar' }).click()
+  await expect(page.getByText('O inversor não respondeu')).toBeVisible()
 })
 
 test('a build for a service refuses addresses without encryption, and numbers that are none', () => {
