@@ -286,7 +286,7 @@ export default {
   'Online Device': 'Número de dispositivos online',
   Today: 'Hoje',
   LocalTipMsgWifiSet:
-    'Primeiro conecte o celular à rede Wi-Fi do Linkpuck e depois digite abaixo a senha local do Linkpuck',
+    'Primeiro conecte o celular à rede Wi-Fi do Linkpuck (no Android, desligue os dados móveis) e depois digite abaixo a senha local do Linkpuck',
   LoginFailed: 'Falha no login',
   LocalInTip: 'Se não for possível acessar o módulo Wi-Fi, verifique se a versão dele é 2.32.6 ou posterior',
   PV13Current: 'Corrente PV13',
