@@ -1,3 +1,4 @@
+import type { MessageKey } from '@/messages'
 import { API } from '@/services/api'
 import { tipsShow } from '@/services/feedback'
 import { language, region, signedInUser } from '@/services/presentSite'
@@ -17,7 +18,7 @@ export async function sendDeletionCode(): Promise<void> {
   if (reply.code === 500 || isRefusal(reply)) tipsShow('SystemException')
 }
 
-const refusals: Record<number, string> = { 1: 'VerificationCodeError', 2: 'deleAccountError' }
+const refusals: Record<number, MessageKey> = { 1: 'VerificationCodeError', 2: 'deleAccountError' }
 
 /** Says how it went; when the account is gone, the sign-in opens and nothing of the account stays on the phone. */
 export async function deleteAccount(delCode: string): Promise<void> {

@@ -1,4 +1,5 @@
 import type { RouteLocationRaw } from 'vue-router'
+import type { MessageKey } from '@/messages'
 import type { WhileShown } from '@/navigation/whileShown'
 import { API } from '@/services/api'
 import { tipsShow, toastFail } from '@/services/feedback'
@@ -27,7 +28,7 @@ export async function startRecovery(loginName: string, whileShown: WhileShown): 
   return undefined
 }
 
-const refusals: Record<string, string> = {
+const refusals: Record<string, MessageKey> = {
   0: 'UserNotExist',
   1: 'SystemException',
   2: 'EmailEmpty',

@@ -1,4 +1,5 @@
 import { md5 } from 'js-md5'
+import type { MessageKey } from '@/messages'
 import { API } from '@/services/api'
 import { tipsShow } from '@/services/feedback'
 import { sendAccountCode } from './emailedCode'
@@ -21,7 +22,7 @@ export async function sendSignUpCode(loginName: string): Promise<boolean> {
   return code !== 1
 }
 
-const refusals: Record<number, string> = {
+const refusals: Record<number, MessageKey> = {
   1: 'UserAndPwdExist',
   2: 'FailedToAddUser',
   4: 'VerificationCodeError',

@@ -1,5 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs'
-import { join } from 'node:path'
+import { dirname, join, relative, sep } from 'node:path'
 import { expect, test } from 'vitest'
 
 /** From the ground up: a folder imports from those before it, never from those behind. */
@@ -34,7 +34,11 @@ test.each(layers)('%s imports nothing from above it', folder => {
     .filter(file => /\.(ts|vue)$/.test(file))
     .flatMap(file => {
       const text = readFileSync(join(source, folder, file), 'utf8')
-      const imported = [...text.matchAll(/'@\/(\w+)\//g)].map(([, layer = '']) => layer)
+      const here = dirname(join(source, folder, file))
+      const imported = [...text.matchAll(/'(@|\.\.?)(\/[^']*)'/g)].map(([, start = '', rest = '']) => {
+        const path = start === '@' ? join(source, rest) : join(here, start, rest)
+        return relative(source, path).split(sep)[0]!
+      })
       return imported.filter(layer => layers.indexOf(layer) > layers.indexOf(folder)).map(layer => `${file} → ${layer}`)
     })
   expect(upwards).toEqual([])

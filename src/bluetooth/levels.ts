@@ -1,8 +1,8 @@
+import type { MessageKey } from '@/messages'
 import { levelRows } from '@/settings/menu/levels'
 
 export interface Level {
-  /** Message key. */
-  title: string
+  title: MessageKey
   icon: string
   path: string
   /** What its password opens; the first level needs none. */
@@ -11,7 +11,7 @@ export interface Level {
   needsSignIn?: true
 }
 
-const debug = { title: 'DebugSettings', icon: levelRows.rfControl.icon }
+const debug = { title: 'DebugSettings', icon: levelRows.rfControl.icon } as const
 
 const quendle: readonly Level[] = [
   { ...levelRows.basic, path: '/bthquendlebasic' },

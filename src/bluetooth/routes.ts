@@ -1,7 +1,8 @@
 import type { RouteRecordRaw } from 'vue-router'
+import type { Tab } from '@/navigation/TabShell.vue'
 import { isConnectionOpen } from '@/services/connectedInverter'
 
-const tabs = [
+const tabs: readonly Tab[] = [
   { title: 'Home', icon: 'home-o', path: '/bluetooth/flow' },
   { title: 'Data', icon: 'bar-chart-o', path: '/bluetooth/data' },
 ]

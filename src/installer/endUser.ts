@@ -8,6 +8,7 @@ import {
   seasonalFields,
   seasonalOf,
 } from '@/account/site/siteDraft'
+import type { MessageKey } from '@/messages'
 import { API } from '@/services/api'
 import { tipsShow } from '@/services/feedback'
 import { region } from '@/services/presentSite'
@@ -20,7 +21,7 @@ export async function isFree(loginName: string): Promise<boolean> {
   return code === 0
 }
 
-const refusals: Record<number, string> = {
+const refusals: Record<number, MessageKey> = {
   1: 'UserAndPwdExist',
   2: 'SNinvalid',
   3: 'SNinvalid',

@@ -1,6 +1,6 @@
 import { type ByType, byType, type InverterType } from '@/device/models'
 import type { DecodedValue } from '@/device/realtime'
-import { t } from '@/messages'
+import { type MessageKey, t } from '@/messages'
 import { ifNull, numFilter } from '@/services/filters'
 import { hextobtye } from '@/services/registers'
 import type { Code } from '@/services/replies'
@@ -26,11 +26,11 @@ export interface Reading {
 export type Lines = (reading: Reading) => Line[]
 
 export interface Group {
-  title?: string
+  title?: MessageKey
   parts: readonly Lines[]
 }
 
-export const group = (title: string | undefined, ...parts: Lines[]): Group => ({ title, parts })
+export const group = (title: MessageKey | undefined, ...parts: Lines[]): Group => ({ title, parts })
 
 export const measured = ({ values }: Reading, title: string, field: string, unit: string): Line => [
   title,
@@ -38,7 +38,7 @@ export const measured = ({ values }: Reading, title: string, field: string, unit
 ]
 
 export const cell =
-  (title: string, field: string, unit: string): Lines =>
+  (title: MessageKey, field: string, unit: string): Lines =>
   reading => [measured(reading, t(title), field, unit)]
 
 export const upTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1)

@@ -1,9 +1,10 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { returnLentPath } from '@/navigation/returnPath'
+import type { Tab } from '@/navigation/TabShell.vue'
 import { localSession } from '@/services/localSession'
 import { chooseInverter } from '@/services/presentDevice'
 
-const tabs = (shell: string) => [
+const tabs = (shell: string): readonly Tab[] => [
   { title: 'Home', icon: 'home-o', path: `${shell}/localflow` },
   { title: 'Alarm', icon: 'warning-o', path: `${shell}/alarm` },
   { title: 'Data', icon: 'bar-chart-o', path: `${shell}/data` },

@@ -1,3 +1,4 @@
+import type { MessageKey } from '@/messages'
 import { dropCachedScreens } from '@/navigation/session'
 import type { WhileShown } from '@/navigation/whileShown'
 import { addressOfDongle } from '@/services/dongleNetwork'
@@ -33,6 +34,6 @@ export async function signIn(password: string, whileShown: WhileShown): Promise<
   return '/evlocal/localflow'
 }
 
-function refuse(reason: string, tell = tipsShow): undefined {
+function refuse(reason: MessageKey, tell = tipsShow): undefined {
   tell(reason)
 }

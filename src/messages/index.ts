@@ -1,6 +1,7 @@
 import portuguese from './pt_BR'
 
 export type Messages = Readonly<Record<string, string>>
+export type MessageKey = keyof typeof portuguese
 
 /** The language in use comes with the app, any other when it is wanted. */
 const languages = {

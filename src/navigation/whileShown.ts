@@ -1,5 +1,6 @@
 import { getCurrentScope, onActivated, onDeactivated, onScopeDispose, type Ref, ref } from 'vue'
 import { watchForeground } from '@/bridge/foreground'
+import type { MessageKey } from '@/messages'
 import { failureOf, refused, showLoading } from '@/services/act'
 import { tipsShow } from '@/services/feedback'
 
@@ -77,8 +78,8 @@ export function useNextRun(work: () => unknown): (pause: number) => void {
 /** Loads something that a screen shows, and answers whether it came. */
 export interface Load {
   (): Promise<boolean>
-  /** Why it didn't come the last time, as a message key: for `load-failed`. */
-  readonly failure: Readonly<Ref<string | undefined>>
+  /** Why it didn't come the last time, for `load-failed`. */
+  readonly failure: Readonly<Ref<MessageKey | undefined>>
 }
 
 /**
@@ -89,7 +90,7 @@ export interface Load {
 export function useRetries(load: () => Promise<boolean>): Load {
   const isInView = useInView()
   const gone = new Promise<false>(resolve => onScopeDispose(() => resolve(false)))
-  const failure = ref<string>()
+  const failure = ref<MessageKey>()
   let latest = 0
   let pause = firstPause
   const tryIn = useNextRun(() => attempt(Math.min(2 * pause, quarterOfAnHour)))

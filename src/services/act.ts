@@ -1,3 +1,4 @@
+import type { MessageKey } from '@/messages'
 import { connectionLost, showProgress, tipsShow } from './feedback'
 
 type Work<Outcome> = () => Promise<Outcome>
@@ -40,18 +41,22 @@ export const showLoading = <Outcome>(work: Work<Outcome>): Promise<Outcome> => c
 export const isConnectionLost = (error: unknown): boolean =>
   (error as { isAxiosError?: boolean } | undefined)?.isAxiosError === true
 
-/** Why nothing came, as a message key. */
+/** Why nothing came. */
 export const refused = 'OperateFailed'
-export function failureOf(error: unknown): string {
-  if (error instanceof NoAnswer) return error.message
+export function failureOf(error: unknown): MessageKey {
+  if (error instanceof NoAnswer) return error.key
   return isConnectionLost(error) ? 'timeOut' : refused
 }
 
-/** A device is silent, though not the connection. The message is the key of what the user reads. */
-export class NoAnswer extends Error {}
+/** A device is silent, though not the connection. */
+export class NoAnswer extends Error {
+  constructor(readonly key: MessageKey) {
+    super(key)
+  }
+}
 
 /** Says so, and ends what waited for the device. */
-export function endUnanswered(key = 'InvNoResponse'): never {
+export function endUnanswered(key: MessageKey = 'InvNoResponse'): never {
   connectionLost(key)
   throw new NoAnswer(key)
 }

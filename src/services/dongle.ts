@@ -1,3 +1,4 @@
+import type { MessageKey } from '@/messages'
 import { endUnanswered } from './act'
 import { confirmNetwork } from './dongleNetwork'
 import { loginAgain } from './feedback'
@@ -43,7 +44,10 @@ export async function askSelfTest(device: DongleDevice, signal: AbortSignal) {
  * What the device measures, which also says who answers. Rejects when that is another one, or when it is silent; the user
  * then knows.
  */
-export async function confirmDevice(device: DongleDevice, noAnswer = 'InvNoResponse'): Promise<Partial<RealTimeReply>> {
+export async function confirmDevice(
+  device: DongleDevice,
+  noAnswer: MessageKey = 'InvNoResponse',
+): Promise<Partial<RealTimeReply>> {
   const reply = await readDevice(device)
   if (!serialIn(reply)) endUnanswered(noAnswer)
   refuseAnother(device, reply)

@@ -2,7 +2,7 @@ import { closeDialog, showDialog } from 'vant/es/dialog'
 import 'vant/es/dialog/style/index'
 import { closeToast, showToast, type ToastOptions } from 'vant/es/toast'
 import 'vant/es/toast/style/index'
-import { t } from '@/messages'
+import { type MessageKey, t } from '@/messages'
 import { overlays } from './overlays'
 
 // The kit has one toast, for messages and for loading. A message stands as long as it takes to read, and loading waits
@@ -39,7 +39,7 @@ function toast(options: ToastOptions, milliseconds = 2_000): void {
 }
 
 /** Takes a message back, for a screen that says the same for as long as it holds. */
-export function withdraw(key: string): void {
+export function withdraw(key: MessageKey): void {
   if (message?.message !== t(key)) return
   message = undefined
   show()
@@ -57,7 +57,8 @@ export function showProgress(progress: { isLoading: boolean; isHeld: boolean }):
   else show()
 }
 
-export const tipsShow = (key: string): void => toast({ message: t(key), position: 'bottom' })
+export const showText = (message: string): void => toast({ message, position: 'bottom' })
+export const tipsShow = (key: MessageKey): void => showText(t(key))
 
 let isConnectionLost = false
 for (const touch of ['pointerdown', 'keydown']) {
@@ -68,24 +69,24 @@ for (const touch of ['pointerdown', 'keydown']) {
  * Once is enough, however often a screen tries again, until the user does something. Of a device that is silent behind a
  * connection that holds, the key says it.
  */
-export function connectionLost(key = 'timeOut'): void {
+export function connectionLost(key: MessageKey = 'timeOut'): void {
   if (isConnectionLost) return
   isConnectionLost = true
   tipsShow(key)
 }
 
 /** For a whole sentence: it stays long enough to be read. */
-export const tipsShowLong = (key: string): void => toast({ message: t(key), position: 'bottom' }, 6_000)
+export const tipsShowLong = (key: MessageKey): void => toast({ message: t(key), position: 'bottom' }, 6_000)
 
-export const toastSuccess = (key = 'SetSuccess'): void => toast({ type: 'success', message: t(key) })
-export const toastFail = (key = 'SetFaild'): void => toast({ type: 'fail', message: t(key) })
+export const toastSuccess = (key: MessageKey = 'SetSuccess'): void => toast({ type: 'success', message: t(key) })
+export const toastFail = (key: MessageKey = 'SetFaild'): void => toast({ type: 'fail', message: t(key) })
 /** How a write went. */
 export const showOutcome = (taken: boolean): void => (taken ? toastSuccess() : toastFail())
 
 // The kit has one dialog too: a second would take the place of the first, whose buttons then never came.
 let lastDialog: Promise<unknown> = Promise.resolve()
 
-function ask(key: string, showCancelButton: boolean): Promise<boolean | undefined> {
+function ask(key: MessageKey, showCancelButton: boolean): Promise<boolean | undefined> {
   const answer = lastDialog.then(() => {
     const dialog = showDialog({
       title: t('Tip'),
@@ -120,10 +121,10 @@ const unanswered = (dialog: Promise<unknown>) =>
   })
 
 /** Asks with OK and Cancel; resolves with true when the user agrees, and with nothing when he steps back from it. */
-export const confirm = (key: string): Promise<boolean | undefined> => ask(key, true)
+export const confirm = (key: MessageKey): Promise<boolean | undefined> => ask(key, true)
 
 /** Tells something that must not be missed; resolves when the user has read it. */
-export const alert = (key: string): Promise<unknown> => ask(key, false)
+export const alert = (key: MessageKey): Promise<unknown> => ask(key, false)
 
 /** What ended a sign-in, to the account or to a dongle, as a message key. */
 type EndOfSignIn = 'LoginExpired' | 'AnotherDevice'

@@ -1,4 +1,5 @@
 import { onScopeDispose, shallowReactive } from 'vue'
+import type { MessageKey } from '@/messages'
 import { useInView } from '@/navigation/whileShown'
 import { failureOf, refused } from '@/services/act'
 import { tipsShow } from '@/services/feedback'
@@ -11,8 +12,8 @@ export interface PagedList<Row> {
   rows: Row[]
   loading: boolean
   finished: boolean
-  /** Why the last page failed, as a message key; `loadMore` asks for it again. */
-  failure?: string
+  /** Why the last page failed; `loadMore` asks for it again. */
+  failure?: MessageKey
   loadMore: () => Promise<void>
   /**
    * Starts over at the first page, and answers whether it came. The rows stay until then, but never under another search

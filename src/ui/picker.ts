@@ -1,5 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { h, render } from 'vue'
+import type { MessageKey } from '@/messages'
 import { timeParts } from '@/services/timeOfDay'
 
 export type PickerValue = string | number
@@ -12,8 +13,7 @@ export interface PickerOption {
 export type PickerColumns = (picked: readonly PickerValue[]) => PickerOption[][]
 /** A button under the columns that picks at once. */
 export interface PickerShortcut {
-  /** A message key. */
-  name: string
+  name: MessageKey
   values: PickerValue[]
 }
 

@@ -1,4 +1,5 @@
 import { onScopeDispose, type Ref, ref, type ShallowRef, shallowRef } from 'vue'
+import type { MessageKey } from '@/messages'
 import { act, failureOf } from '@/services/act'
 import { showOutcome, tipsShow, withdraw } from '@/services/feedback'
 import { localSession } from '@/services/localSession'
@@ -16,8 +17,8 @@ const serials = { cloud: () => persistent.get('pileSn'), dongle: () => localSess
 export function useModeSettings(road: keyof typeof serials = 'cloud'): {
   /** As last read, and changed since by what the charger took. */
   settings: ShallowRef<ModeSettings>
-  /** Why the last reading brought nothing, as a message key. */
-  failure: Ref<string | undefined>
+  /** Why the last reading brought nothing. */
+  failure: Ref<MessageKey | undefined>
   read: () => Promise<void>
   /** Drops a reply that is still to come, and takes no order until the next reading. */
   leave: () => void
@@ -25,7 +26,7 @@ export function useModeSettings(road: keyof typeof serials = 'cloud'): {
   write: (order: ModeSettings) => Promise<boolean>
 } {
   const settings = shallowRef(unread)
-  const failure = ref<string>()
+  const failure = ref<MessageKey>()
   let present: string | null | undefined
   let readings = 0
   /** Nothing until it has answered: what an earlier reading gave could undo what somebody has changed since. */

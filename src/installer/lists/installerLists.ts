@@ -1,3 +1,4 @@
+import type { MessageKey } from '@/messages'
 import type { DeviceSource } from '@/monitor/devices/deviceEntry'
 import { type UpgradableList, type UpgradeWatch, useUpgradeWatch } from '@/monitor/devices/upgradeWatch'
 import { useHubWatch } from '../upgrade/hubWatch'
@@ -7,8 +8,8 @@ import { chargers, gridnooks, inverters, inverterUpgrades, thermlets } from './d
 export type ListName = 'agent' | 'user' | 'inverter' | 'inverterUp' | 'sites' | 'EVCharger' | 'Thermlet' | 'Gridnook'
 
 interface InstallerList {
-  /** What its search goes by; a message key. */
-  searchHint: string
+  /** What its search goes by. */
+  searchHint: MessageKey
   source: DeviceSource
   follow?: (list: UpgradableList) => UpgradeWatch
 }

@@ -1,3 +1,4 @@
+import type { MessageKey } from '@/messages'
 import { API, type DictionaryBatch, type UpgradeState, type UpgradeVersion } from '@/services/api'
 import { region } from '@/services/presentSite'
 import { type Code, type DictEntry, records, type Success } from '@/services/replies'
@@ -10,8 +11,7 @@ export interface Choice {
 }
 
 export interface Question {
-  /** Message key. */
-  title: string
+  title: MessageKey
   options: readonly Choice[]
   disabled?: boolean
 }

@@ -3,7 +3,7 @@ import { router } from '@/navigation/router'
 import { useRetries, useWhileShown } from '@/navigation/whileShown'
 import { act } from '@/services/act'
 import type { DictionaryBatch } from '@/services/api'
-import { toastFail, toastSuccess } from '@/services/feedback'
+import { showText, toastFail, toastSuccess } from '@/services/feedback'
 import { askDictionaries } from './dictionaries'
 import type { Answers, Choice, Question, Upgrade } from './upgrade'
 
@@ -49,7 +49,7 @@ export function useUpgrade(upgrade: Upgrade) {
   async function order() {
     if (ordered.value) return
     const refusal = upgrade.refusal?.(answers.value)
-    if (refusal) return toastFail(refusal)
+    if (refusal) return showText(refusal)
     const { success } = await upgrade.order(answers.value)
     ordered.value = success === true
     if (!ordered.value) return toastFail('devUpgrade.upgradeFail')

@@ -1,3 +1,4 @@
+import type { MessageKey } from '@/messages'
 import { endUnanswered, failureOf, refused } from '@/services/act'
 import { askDongle, askSelfTest } from '@/services/dongle'
 import { presentDevice } from '@/services/presentDevice'
@@ -9,8 +10,8 @@ export interface SelfTest {
   seconds: number
   results: TestResults
   completed: boolean
-  /** Why it doesn't run, as a message key. */
-  failure?: string
+  /** Why it doesn't run. */
+  failure?: MessageKey
 }
 
 export const newSelfTest = (): SelfTest => ({ seconds: 0, results: {}, completed: false })

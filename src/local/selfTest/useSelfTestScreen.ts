@@ -10,7 +10,7 @@ export function useSelfTestScreen() {
 
   // However the user leaves, the settings and the local sign-in find their own ways back again.
   onBeforeRouteLeave(({ path }) => {
-    if (!path.startsWith('/bdtest')) returnLentPath()
+    if (!/^\/bdtest/i.test(path)) returnLentPath()
   })
   onScopeDispose(() => leaving.abort())
 

@@ -1,10 +1,14 @@
 import type { InverterYieldPoint, YieldPoint } from '@/services/api'
 import { toNumber } from '@/services/validators'
-import type { Bars } from '@/ui/charts/bars'
+import type { Bars, Series } from '@/ui/charts/bars'
 
 const figure = (value: number | null | undefined) => toNumber(value) || 0
 const energy = (value: number | null | undefined) => figure(value).toFixed(2)
-const epsColour = '#b97a57'
+const eps = (points: readonly { epsEnergy?: number | null }[]): Series => ({
+  name: 'EPSEnergy',
+  colour: '#b97a57',
+  values: points.map(({ epsEnergy }) => energy(epsEnergy)),
+})
 
 export type SiteTab = 'Yield' | 'ConsumeEnergy'
 
@@ -13,26 +17,24 @@ export function siteBars(points: readonly YieldPoint[], tab: SiteTab, { withEps 
   // The counters aren't read at the same moment, so that more can seem fed in than was made.
   const fedIn = ({ yieldtoday, feedinenergy }: YieldPoint) => Math.min(figure(feedinenergy), figure(yieldtoday))
   const selfUse = points.map(point => energy(figure(point.yieldtoday) - fedIn(point)))
-  const second =
+  const second: Pick<Series, 'name' | 'values'> =
     tab === 'Yield'
       ? { name: 'FeedInEnergy', values: points.map(point => energy(fedIn(point))) }
       : { name: 'ConsumeEnergy', values: points.map(({ consumeenergy }) => energy(consumeenergy)) }
-  const eps = { name: 'EPSEnergy', colour: epsColour, values: points.map(({ epsEnergy }) => energy(epsEnergy)) }
   return {
     labels: points.map(({ time }) => time ?? ''),
     series: [
       { name: 'SelfUse', colour: '#0082cf', values: selfUse },
       { ...second, colour: '#00a335' },
-      ...(withEps ? [eps] : []),
+      ...(withEps ? [eps(points)] : []),
     ],
   }
 }
 
 export function inverterBars(points: readonly InverterYieldPoint[], { withEps }: { withEps: boolean }): Bars {
   const made = { colour: '#6da719', values: points.map(({ yieldtoday }) => energy(yieldtoday)) }
-  const eps = { name: 'EPSEnergy', colour: epsColour, values: points.map(({ epsEnergy }) => energy(epsEnergy)) }
   return {
     labels: points.map(({ time }) => time ?? ''),
-    series: withEps ? [{ name: 'FeedInEnergy', ...made }, eps] : [{ name: 'Yield', ...made }],
+    series: withEps ? [{ name: 'FeedInEnergy', ...made }, eps(points)] : [{ name: 'Yield', ...made }],
   }
 }

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { type ChargerKind, openChargerSettings, selectCharger } from '@/charger/chargerSelection'
+import type { MessageKey } from '@/messages'
 import { API, type ChargerRow, type GridnookRow, type InverterCard, type ThermletRow } from '@/services/api'
 import { region } from '@/services/presentSite'
 import { isOne, resultOf } from '@/services/replies'
@@ -11,9 +12,8 @@ import { openCharger, openGridnook, openInverter, openThermlet, openThermletSett
 export const path = '/main/device'
 
 export interface DeviceKind {
-  /** Message keys. */
-  name: string
-  searchHint: string
+  name: MessageKey
+  searchHint: MessageKey
   source: DeviceSource
 }
 

@@ -1,5 +1,6 @@
 import pLimit from 'p-limit'
 import { localSafety } from '@/device/localSafety'
+import type { MessageKey } from '@/messages'
 import { wayBack } from '@/navigation/returnPath'
 import { type ConnectedInverter, useConnectedInverter } from '@/services/connectedInverter'
 import { confirmDevice } from '@/services/dongle'
@@ -27,8 +28,8 @@ export interface Channel {
   readonly firstReadDelay: 0 | 1000
   /** The inverter's serial stands under the page's title. */
   readonly banner: boolean
-  /** What the user reads when the device's answer is no settings block: a message key. */
-  readonly noAnswer: string
+  /** What the user reads when the device's answer is no settings block. */
+  readonly noAnswer: MessageKey
   /** The page that opened the device's settings. */
   opener(): string
   /** The settings block; undefined when the reply is none. What the device tells besides goes to `learn`. */
@@ -117,7 +118,7 @@ function builtInCodes({ deviceType }: GridCodeRow['list'], italian: boolean): Ch
 
 /** What sets a device that is no inverter apart. */
 interface Ways {
-  noAnswer?: string
+  noAnswer?: MessageKey
   /** What it tells besides its settings, out of its real-time reply. */
   factsIn?: (reply: Partial<RealTimeReply>) => Facts
 }

@@ -1,5 +1,5 @@
 import { type Family, familyOf } from '@/device/models'
-import { t } from '@/messages'
+import { type MessageKey, t } from '@/messages'
 import type { RegisterValue } from '@/services/writers'
 import type { Path, Road } from './roads'
 
@@ -246,8 +246,8 @@ export interface ReadOnlyRow extends Shown {
 }
 export interface CommandRow extends Shown {
   widget: 'command'
-  /** The question that the user has to agree to first: a message key. */
-  asks?: string
+  /** The question that the user has to agree to first. */
+  asks?: MessageKey
   write: (device: Device) => Write | undefined
 }
 /** Several fields with one Save. */
@@ -285,8 +285,8 @@ export interface Group {
   /** Its rows stand open on the page, without a heading. */
   open?: true
   when?: Rule
-  /** While the rule holds the group stays closed, and a tap on it says why: a message key. */
-  lock?: { when: Rule; reason: string }
+  /** While the rule holds the group stays closed, and a tap on it says why. */
+  lock?: { when: Rule; reason: MessageKey }
   rows: readonly Row[]
 }
 /** The register protocol, or the older one with its array of values and named items. */

@@ -1,4 +1,4 @@
-import { t } from '@/messages'
+import { type MessageKey, t } from '@/messages'
 import { bit16 } from '@/services/registers'
 import { hourFirst, inMinutes, minuteFirst, type TimeWord, timeParts } from '@/services/timeOfDay'
 import {
@@ -457,7 +457,7 @@ export const password = ({ word, reg, when }: { word?: number; reg: number; when
 /** What one tap sends: a reset, or clearing a fault or a counter. */
 export const command = (
   title: Live<Text>,
-  { reg, send = 1, half, other, when, asks }: Half & { reg: number; send?: Value; when?: Rule; asks?: string },
+  { reg, send = 1, half, other, when, asks }: Half & { reg: number; send?: Value; when?: Rule; asks?: MessageKey },
 ): CommandRow => ({
   widget: 'command',
   title,

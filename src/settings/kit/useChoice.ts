@@ -33,7 +33,7 @@ export function useChoice(row: ChoosingRow) {
   }
   watch(code, nameChoice, { immediate: true })
 
-  /** Why what shows can't be saved, as a message key: the list may lack what the device holds. */
+  /** Why what shows can't be saved: the list may lack what the device holds. */
   const obstacle = computed(() => {
     if (named() || 'blank' in row) return undefined
     return code.value === undefined ? channel.noAnswer : 'Unavailable'

@@ -1,5 +1,6 @@
 import { type InjectionKey, inject, onMounted, onUnmounted, provide, reactive, ref } from 'vue'
 import { useRouter } from 'vue-router'
+import type { MessageKey } from '@/messages'
 import { act, isConnectionLost } from '@/services/act'
 import { showOutcome, tipsShow, withdraw } from '@/services/feedback'
 import { perLaunch, persistent } from '@/services/stored'
@@ -38,8 +39,8 @@ export function useSettings(page: SettingsPage, channel: Channel, show = () => t
       gridCode: stored(perLaunch.get('safety')),
     }),
   ) as PageState
-  /** Why the page shows nothing new, as a message key; none while it reads and after it has read. */
-  const failure = ref<string>()
+  /** Why the page shows nothing new; none while it reads and after it has read. */
+  const failure = ref<MessageKey>()
   let closed = false
   let reads = 0
   let saves = 0

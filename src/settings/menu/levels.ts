@@ -1,9 +1,10 @@
 import { type Family, familyOf, type InverterType } from '@/device/models'
+import type { MessageKey } from '@/messages'
 import type { Protocol } from '../kit/page'
 
 export type Level = 'basic' | 'advanced' | 'super' | 'meter' | 'rfControl'
 
-export const levelRows: Readonly<Record<Level, { title: string; icon: string }>> = {
+export const levelRows: Readonly<Record<Level, { title: MessageKey; icon: string }>> = {
   basic: { title: 'BasicSetting', icon: 'setting-o' },
   advanced: { title: 'AdvancedSetting', icon: 'filter-o' },
   super: { title: 'SuperSetting', icon: 'shield-o' },

@@ -1,4 +1,5 @@
 import type { Family } from '@/device/models'
+import type { MessageKey } from '@/messages'
 import type { Place, Read } from '../kit/page'
 import { bit, type Choice, choices, is, type Rule, type SettingsPage } from '../kit/page'
 import { choice } from '../kit/rows'
@@ -12,7 +13,7 @@ export interface QuickSettings extends SettingsPage {
   /** The words that hold the settings passwords. */
   passwords: { user: number; installer?: number }
   /** What the family calls its levels, where that differs from the others. */
-  levels?: Partial<Record<'basic' | 'advanced' | 'super', string>>
+  levels?: Partial<Record<'basic' | 'advanced' | 'super', MessageKey>>
 }
 
 interface Options {

@@ -1,7 +1,7 @@
+import type { MessageKey } from '@/messages'
 import type { FlowNode } from './layouts'
 
-/** Message keys. */
-export const labels: Readonly<Record<FlowNode, string>> = {
+export const labels: Readonly<Record<FlowNode, MessageKey>> = {
   pv: 'Solar',
   battery: 'Battery',
   inverter: 'Inverter',

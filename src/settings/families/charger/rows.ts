@@ -19,7 +19,7 @@ export const version = readOnly('FirmwareVersion_Main', { title: 'Version', read
 export const chargerClock = { ...clock(phoneClock), title: 'Datetime' }
 
 /** What the car would feel can be changed only while none is plugged in. */
-export const unplugged = { when: told('connector', 1, 2), reason: 'RemoveConnector' }
+export const unplugged = { when: told('connector', 1, 2), reason: 'RemoveConnector' } as const
 
 export const voltageLimits: readonly Row[] = [
   amount('OverVoltSetValue', { title: 'OvervoltageLimit', unit: 'V', word: 5, reg: 6, min: 260, max: 300 }),
