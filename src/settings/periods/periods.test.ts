@@ -1,13 +1,28 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createApp } from 'vue'
+import { confirm } from '@/services/feedback'
 import { thermletSchedule } from '../families/thermlet/schedule'
 import type { Channel } from '../kit/channels'
+import type { Write } from '../kit/page'
 import PeriodEditor from './PeriodEditor.vue'
+import PeriodsScreen from './PeriodsScreen.vue'
 import type { Period } from './periods'
 import { usePeriods } from './usePeriods'
 
-vi.mock('vue-router', async original => ({ ...(await original<object>()), useRouter: () => ({}) }))
+const push = vi.fn()
+vi.mock('vue-router', async original => ({ ...(await original<object>()), useRouter: () => ({ push }) }))
 vi.mock('@/services/feedback')
+vi.mock('../devices', () => ({ roadsTo: { thermlet: { cloud: () => thermlet() } } }))
+let pull = () => {}
+vi.mock('@/ui/PullToRefresh.vue', () => ({
+  default: {
+    props: ['load'],
+    setup(props: { load: () => void }, { slots }: { slots: { default: () => unknown } }) {
+      pull = props.load
+      return slots.default
+    },
+  },
+}))
 
 test.each<[string, isTaken: boolean, Partial<Period>]>([
   ['a period', true, {}],
@@ -33,8 +48,10 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-/** The schedule of a Thermlet that answers after a second, and holds one period or what is given. */
-async function schedule(words: readonly (number | undefined)[] = [1, 1, 1, 7 * 256, 8 * 256]) {
+const sent: Write[] = []
+
+/** It answers after a second, and holds one period or what is given. */
+function thermlet(words: readonly (number | undefined)[] = [1, 1, 1, 7 * 256, 8 * 256]) {
   const later = <Answer>(answer: Answer) => new Promise<Answer>(resolve => setTimeout(resolve, 1_000, answer))
   const block = [...Array(37).fill(0), ...words, ...Array(25).fill(0)]
   const channel: Partial<Channel> = {
@@ -42,12 +59,20 @@ async function schedule(words: readonly (number | undefined)[] = [1, 1, 1, 7 * 2
     firstReadDelay: 0,
     noAnswer: 'Thermlet.NoResponse',
     read: () => later(block),
-    send: () => later(true),
+    send(write) {
+      sent.push(write)
+      return later(true)
+    },
   }
+  return channel as Channel
+}
+
+async function schedule(words?: readonly (number | undefined)[]) {
+  const channel = thermlet(words)
   let page!: ReturnType<typeof usePeriods>
   createApp({
     setup() {
-      page = usePeriods(thermletSchedule, channel as Channel)
+      page = usePeriods(thermletSchedule, channel)
       return () => null
     },
   }).mount(document.createElement('div'))
@@ -83,4 +108,29 @@ test('what is changed while the periods are read or saved stays, and is still to
 test('periods of which the device hasn’t told all aren’t taken for none', async () => {
   const { periods, failure } = await schedule([1, 1, undefined, 7 * 256, 8 * 256])
   expect([periods.value, failure.value]).toEqual([undefined, 'Thermlet.NoResponse'])
+})
+
+test('who leaves while the page reads anew saves the periods that he is asked about, and then leaves unasked', async () => {
+  const place = document.body.appendChild(document.createElement('div'))
+  createApp(PeriodsScreen, { page: thermletSchedule, road: 'cloud', device: 'thermlet' }).mount(place)
+  const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1_000)
+  const tap = (name: string) => place.querySelector<HTMLElement>(`button[aria-label^="${name}"]`)!.click()
+  await seconds(1)
+  tap('Add')
+  await seconds(0)
+  document.querySelector('.period-editor')!.dispatchEvent(new Event('submit'))
+  pull()
+  let answer = (_: boolean) => {}
+  vi.mocked(confirm).mockReturnValueOnce(
+    new Promise(resolve => {
+      answer = resolve
+    }),
+  )
+  tap('Back')
+  await seconds(1)
+  answer(true)
+  await seconds(0)
+  expect(sent.at(-1)).toEqual({ registers: expect.arrayContaining([{ reg: 43, val: 1 }]) })
+  tap('Back')
+  expect([vi.mocked(confirm).mock.calls, push.mock.calls]).toEqual([[['ExitBeforeSave']], [['/adaptermain']]])
 })

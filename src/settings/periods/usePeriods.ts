@@ -10,9 +10,10 @@ export function usePeriods(page: PeriodsPage, channel: Channel) {
 
   /** Unknown until the device has told them; until then there is nothing to change or to save. */
   const periods = ref<Period[]>()
+  /** Whether the user is asked before he leaves them. */
   const isChanged = ref(false)
-  /** How they stand, to see later whether the user has changed any meanwhile: what he changes stays. */
   const present = () => JSON.stringify(periods.value)
+  /** How they stood when the device was asked: what the user has changed since stays. */
   let asked: string | undefined
 
   function show(): boolean {
@@ -29,8 +30,8 @@ export function usePeriods(page: PeriodsPage, channel: Channel) {
     return refresh()
   }
 
-  /** A reading still on its way doesn't replace what the user is asked about. */
-  function keepChanges() {
+  /** The user has them in hand: a reading still on its way doesn't replace them. */
+  function hold() {
     asked = undefined
   }
 
@@ -38,11 +39,11 @@ export function usePeriods(page: PeriodsPage, channel: Channel) {
     if (!periods.value) return
     if (table.isSorted) periods.value.sort(byTime)
     const sent = present()
-    if (!(await send(atDongle?.(periods.value) ?? periodRegisters(periods.value, table)))) return
-    if (present() !== sent) return
+    // Who leaves now hears how it went.
     isChanged.value = false
+    if (!(await send(atDongle?.(periods.value) ?? periodRegisters(periods.value, table)))) isChanged.value = true
     // The charger numbers them itself.
-    if (atDongle) load()
+    else if (atDongle && present() === sent) load()
   }
 
   function remove(index: number) {
@@ -51,5 +52,5 @@ export function usePeriods(page: PeriodsPage, channel: Channel) {
     if (!periods.value?.length && !atDongle) save()
   }
 
-  return { state, periods, isChanged, failure, load, keepChanges, save, remove, goBack }
+  return { state, periods, isChanged, failure, load, hold, save, remove, goBack }
 }
