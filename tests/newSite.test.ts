@@ -48,6 +48,7 @@ test('a new site finds its place by postcode where the phone may not tell its po
 })
 
 test('a site takes several dongles, typed and scanned, and leads to their Wi-Fi', async ({ page, signIn }) => {
+  test.slow()
   await signIn()
   await page.goto('/#/addsiteinfo')
   await expect(page.getByRole('button', { name: 'País BRAZIL' })).toBeVisible({ timeout: 15_000 })
@@ -71,7 +72,23 @@ test('a site takes several dongles, typed and scanned, and leads to their Wi-Fi'
   await expect(page.getByPlaceholder('QR code')).toBeVisible()
   await page.goBack()
   await expect(numbers.last(), 'the number scanned before doesn’t come back').toHaveValue('SWNEW24001')
+
+  // The owner leaves while the numbers are checked, and comes back.
+  let answer = () => {}
+  const answered = new Promise<void>(resolve => {
+    answer = resolve
+  })
+  await page.route('**/wifiSnIslegalNew', async route => {
+    await answered
+    await route.continue()
+  })
   await next.tap()
+  await page.goto('/#/main/sitedetail')
+  await page.goto('/#/addsiteinfo')
+  await expect(numbers.last()).toHaveValue('SWNEW24001')
+  const creation = page.waitForRequest('**/addSiteWithNmi')
+  answer()
+  expect((await creation).postData()).toMatch(/wifiSn=SWNEW24002%2CSWNEW24001/)
   await page.getByRole('dialog').getByRole('button', { name: 'OK' }).tap()
   await page.waitForURL('**/sitecurrentwifi')
 })

@@ -12,10 +12,11 @@ async function countSites(name: { siteName?: string } = {}): Promise<number> {
   return toNumber(await API.getUserSiteNum(region(), { ...name, tokenId }))
 }
 
-/** Numbers the sites of a user: "Marina Duarte Site 3". */
+/** Numbers the sites of a user: "Marina Duarte Site 3". What he has typed meanwhile stays. */
 export async function proposeName(site: SiteDraft): Promise<void> {
+  const { siteName } = site
   const count = await countSites()
-  if (count >= 0) site.siteName = `${persistent.get('accountName')} Site ${count + 1}`
+  if (count >= 0 && site.siteName === siteName) site.siteName = `${persistent.get('accountName')} Site ${count + 1}`
 }
 
 export interface Consents {
