@@ -26,12 +26,12 @@ async function countIn<Outcome>(underWay: Set<symbol>, work: Work<Outcome>): Pro
 /**
  * What the user sets off is one thing, however many requests it takes: a save, an order, the reading of a settings page.
  * Until the work given has said its outcome the screen takes no tap but the one on its way back; for 15 s at most, and
- * no longer than the user stays. Of a lost connection the user hears here, wherever he is by then.
+ * no longer than the user stays. Of a lost connection or a silent device the user hears here, wherever he is by then.
  */
 export const act = <Outcome>(work: Work<Outcome>): Promise<Outcome> =>
   countIn(acts, work).catch(error => {
-    // Another request may have failed since the last touch, and been told of in its place.
-    if (isConnectionLost(error)) tipsShow('timeOut')
+    // What was told of another request since the last touch says nothing of this.
+    if (isConnectionLost(error) || error instanceof NoAnswer) tipsShow(failureOf(error))
     throw error
   })
 

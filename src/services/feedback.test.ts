@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { act } from './act'
 import * as feedback from './feedback'
 import { overlays } from './overlays'
 
@@ -55,6 +56,13 @@ test('a lost connection is said once, and again when the user has tried somethin
   expect(await toasts()).toEqual([])
   dispatchEvent(new Event('pointerdown'))
   feedback.connectionLost()
+  expect(await toasts()).toEqual(['timeOut'])
+})
+
+test('a save that gets no answer is told of, though another request has failed since the last touch', async () => {
+  feedback.connectionLost()
+  await vi.advanceTimersByTimeAsync(3_000)
+  await act(() => Promise.reject({ isAxiosError: true })).catch(() => {})
   expect(await toasts()).toEqual(['timeOut'])
 })
 

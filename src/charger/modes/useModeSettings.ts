@@ -1,20 +1,16 @@
 import { onScopeDispose, type Ref, ref, type ShallowRef, shallowRef } from 'vue'
 import type { MessageKey } from '@/messages'
 import { act, failureOf } from '@/services/act'
-import { showOutcome, tipsShow, withdraw } from '@/services/feedback'
-import { localSession } from '@/services/localSession'
-import { persistent } from '@/services/stored'
+import { tipsShow } from '@/services/feedback'
 import { roadsTo } from '@/settings/devices'
-import { type Channel, inTurn } from '@/settings/kit/channels'
+import { type Channel, inTurn, tell } from '@/settings/kit/channels'
+import type { MenuRoad } from '@/settings/kit/roads'
 import { type ModeSettings, modeSettings, registersOf } from './modeSettings'
 
 const unread = modeSettings([])
 
-/** The serial of the charger that a road leads to. */
-const serials = { cloud: () => persistent.get('pileSn'), dongle: () => localSession.device?.sn }
-
 /** The quick settings of the charger chosen last, or of that at the dongle. To be called while the popup is set up. */
-export function useModeSettings(road: keyof typeof serials = 'cloud'): {
+export function useModeSettings(road: MenuRoad = 'cloud'): {
   /** As last read, and changed since by what the charger took. */
   settings: ShallowRef<ModeSettings>
   /** Why the last reading brought nothing. */
@@ -27,14 +23,17 @@ export function useModeSettings(road: keyof typeof serials = 'cloud'): {
 } {
   const settings = shallowRef(unread)
   const failure = ref<MessageKey>()
-  let present: string | null | undefined
+  /** The serial of the charger to which they belong. */
+  let owner: Channel['device']
   let readings = 0
   /** Nothing until it has answered: what an earlier reading gave could undo what somebody has changed since. */
   let charger: Channel | undefined
+  let giveUp = () => {}
 
   function leave() {
     readings++
     charger = undefined
+    giveUp()
   }
   onScopeDispose(leave)
 
@@ -42,12 +41,11 @@ export function useModeSettings(road: keyof typeof serials = 'cloud'): {
     leave()
     failure.value = undefined
     const own = readings
-    const serial = serials[road]()
-    if (present !== serial) settings.value = unread
-    present = serial
     const channel = roadsTo.charger[road]()
+    if (owner !== channel.device) settings.value = unread
+    owner = channel.device
     // An order may still be on its way.
-    await inTurn(() => {})
+    await inTurn(channel, () => {})
     const reply = await channel.read().catch(failureOf)
     if (own !== readings) return
     if (!reply || typeof reply === 'string') {
@@ -58,17 +56,13 @@ export function useModeSettings(road: keyof typeof serials = 'cloud'): {
     charger = channel
   }
 
-  async function send(order: ModeSettings) {
-    const registers = registersOf(order)
-    if (!charger || !registers) {
+  async function write(order: ModeSettings) {
+    const [channel, own, registers] = [charger, readings, registersOf(order)]
+    if (!channel || !registers) {
       tipsShow('EVChargerNoResponse')
       return false
     }
-    const own = readings
-    // What still stands there of the last order isn't said of this one.
-    withdraw('SetSuccess')
-    const taken = await charger.send({ registers })
-    showOutcome(taken)
+    const taken = await inTurn(channel, () => tell(channel, { registers }))
     if (taken && own === readings) settings.value = { ...settings.value, ...order }
     return taken
   }
@@ -76,9 +70,10 @@ export function useModeSettings(road: keyof typeof serials = 'cloud'): {
   return {
     settings,
     failure,
-    read: () => act(read),
+    // Nobody waits for it once the popup is closed.
+    read: () => act(() => Promise.race([read(), new Promise<void>(resolve => (giveUp = resolve))])),
     leave,
     // Of a charger that can't be reached the user has been told.
-    write: order => act(() => inTurn(() => send(order))).catch(() => false),
+    write: order => act(() => write(order)).catch(() => false),
   }
 }

@@ -1,9 +1,10 @@
-import pLimit from 'p-limit'
+import pLimit, { type LimitFunction } from 'p-limit'
 import { localSafety } from '@/device/localSafety'
 import type { MessageKey } from '@/messages'
 import { wayBack } from '@/navigation/returnPath'
 import { type ConnectedInverter, useConnectedInverter } from '@/services/connectedInverter'
 import { confirmDevice } from '@/services/dongle'
+import { showOutcome, withdraw } from '@/services/feedback'
 import { type CloudDevice, type DongleDevice, presentDevice } from '@/services/presentDevice'
 import type { DictEntry } from '@/services/replies'
 import { type RealTimeReply, SETAPI } from '@/services/setapi'
@@ -25,6 +26,8 @@ import {
  */
 export interface Channel {
   readonly road: Road
+  /** The serial of the device, where the road knows it. */
+  readonly device?: string | null
   readonly firstReadDelay: 0 | 1000
   /** The inverter's serial stands under the page's title. */
   readonly banner: boolean
@@ -38,8 +41,23 @@ export interface Channel {
   gridCodes(list: GridCodeRow['list'], italian: boolean): Promise<readonly Choice[]>
 }
 
-/** Devices are told one thing at a time: who saves or reads waits until the last write has its answer. */
-export const inTurn = pLimit(1)
+const turns = new Map<Channel['device'], LimitFunction>()
+
+/** A device is told one thing at a time: who saves or reads waits until its last write has its answer. */
+export function inTurn<Outcome>({ device }: Channel, work: () => Outcome | PromiseLike<Outcome>): Promise<Outcome> {
+  const turn = turns.get(device) ?? pLimit(1)
+  turns.set(device, turn)
+  return turn(work)
+}
+
+/** Sends a write and tells the user how it went, wherever he is by then; true when the device took it. */
+export async function tell(channel: Channel, write: Write): Promise<boolean> {
+  // What still stands there of the last write isn't said of this one.
+  withdraw('SetSuccess')
+  const taken = await channel.send(write)
+  showOutcome(taken)
+  return taken
+}
 
 /** A settings block is a list of numbers, in which one may be missing; a refusal or an expiry text is none. */
 export function settingsBlock(reply: unknown): SettingsBlock | undefined {
@@ -79,6 +97,7 @@ function addressed(device: CloudDevice, write: Write): CloudDevice {
 
 const cloud = (device: CloudDevice, protocol: Protocol = 'register'): Channel => ({
   road: 'cloud',
+  device: device.address.inverterSn || device.address.sn,
   firstReadDelay: 0,
   banner: true,
   noAnswer: 'InvNoResponse',
@@ -129,6 +148,7 @@ const dongle = (
   { noAnswer = 'InvNoResponse', factsIn }: Ways = {},
 ): Channel => ({
   road: 'dongle',
+  device: device.serial,
   firstReadDelay: 1000,
   banner: false,
   noAnswer,

@@ -17,12 +17,13 @@ const page: SettingsPage = { title: 'Setting', back: '/', groups: [{ title: 'Pow
  * A device that answers after a second, unless readings take the seconds given, and the same page on it as often as it is
  * opened.
  */
-function slowDevice({ takes = true, firstReadDelay = 0 as 0 | 1000, readings = [] as number[] } = {}) {
+function slowDevice({ takes = true, device = 'H1', firstReadDelay = 0 as 0 | 1000, readings = [] as number[] } = {}) {
   const words = [40]
   const sent: number[] = []
   const later = <Answer>(answer: () => Answer, seconds = 1) =>
     new Promise<Answer>(resolve => setTimeout(() => resolve(answer()), seconds * 1_000))
   const channel: Partial<Channel> = {
+    device,
     firstReadDelay,
     read() {
       const block = [...words]
@@ -78,6 +79,16 @@ test('a page left during a save shows the new value when it is opened again', as
   const second = open()
   await seconds(2)
   expect(second.state.shown('limit')).toBe(50)
+})
+
+test('a save to one device holds up the page of no other', async () => {
+  const first = slowDevice().open()
+  await seconds(1)
+  first.save('50')
+  first.leave()
+  const other = slowDevice({ device: 'H2' }).open()
+  await seconds(1)
+  expect(other.state.shown('limit')).toBe(40)
 })
 
 test('a save that comes while another is on its way goes out behind it', async () => {

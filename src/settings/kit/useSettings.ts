@@ -2,9 +2,9 @@ import { type InjectionKey, inject, onMounted, onUnmounted, provide, reactive, r
 import { useRouter } from 'vue-router'
 import type { MessageKey } from '@/messages'
 import { act, isConnectionLost } from '@/services/act'
-import { showOutcome, tipsShow, withdraw } from '@/services/feedback'
+import { tipsShow } from '@/services/feedback'
 import { perLaunch, persistent } from '@/services/stored'
-import { type Channel, inTurn } from './channels'
+import { type Channel, inTurn, tell } from './channels'
 import { now, type SettingsPage, type Write } from './page'
 import { PageState, type SavingRow } from './pageState'
 import { pathOn } from './roads'
@@ -12,7 +12,7 @@ import { pathOn } from './roads'
 export interface Settings {
   state: PageState
   channel: Channel
-  /** Sends a write and tells the user how it went, wherever he is by then; true when the device took it. */
+  /** Sends a write and tells the user how it went; true when the device took it. */
   send: (write: Write) => Promise<boolean>
   /** Sends what a row holds, or says why nothing can be sent; true when the device took it. */
   save: (row: SavingRow) => Promise<boolean>
@@ -52,7 +52,7 @@ export function useSettings(page: SettingsPage, channel: Channel, show = () => t
     failure.value = undefined
     if (delay) await pause(delay)
     // Who leaves during a save and comes back is to read what it has changed.
-    await inTurn(() => {})
+    await inTurn(channel, () => {})
     if (isLate()) return false
     const savesBefore = saves
     const words = await channel
@@ -81,26 +81,23 @@ export function useSettings(page: SettingsPage, channel: Channel, show = () => t
     perLaunch.set('safety', state.gridCode)
   }
 
-  async function tell(write: Write): Promise<boolean> {
-    // What still stands there of the last save isn't said of this one.
-    withdraw('SetSuccess')
-    const taken = await channel.send(write)
+  async function write(change: Write): Promise<boolean> {
+    const taken = await tell(channel, change)
     if (taken) saves++
-    showOutcome(taken)
     return taken
   }
 
   // Of a device that can't be reached the user has been told.
-  const send = (write: Write) => act(() => inTurn(() => tell(write))).catch(() => false)
+  const send = (change: Write) => act(() => inTurn(channel, () => write(change))).catch(() => false)
 
   /** What is saved follows from what the last save has changed: each waits for its turn. */
   const save = (row: SavingRow) =>
     act(() =>
-      inTurn(async () => {
+      inTurn(channel, async () => {
         const result = state.save(row)
         if ('notice' in result) tipsShow(channel.noAnswer)
         // Of a problem its field tells.
-        if (!('write' in result) || !(await tell(result.write))) return false
+        if (!('write' in result) || !(await write(result.write))) return false
         state.confirm(result)
         if ('safety' in result.brings) keepGridCode()
         return true
