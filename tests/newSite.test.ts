@@ -84,6 +84,7 @@ test('a site takes several dongles, typed and scanned, and leads to their Wi-Fi'
   })
   await next.tap()
   await page.goto('/#/main/sitedetail')
+  await expect(next).toBeHidden()
   await page.goto('/#/addsiteinfo')
   await expect(numbers.last()).toHaveValue('SWNEW24001')
   const creation = page.waitForRequest('**/addSiteWithNmi')

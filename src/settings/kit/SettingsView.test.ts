@@ -26,6 +26,12 @@ const page: SettingsPage = {
         choice('mode', { title: literal('Mode'), word: 0, reg: 1, columns: choices(literal('Off'), literal('On')) }),
         plain('limit', literal('Limit'), 0, 100, { word: 1, reg: 2, when: is('mode', 1) }),
         factoryReset(command(literal('Reset'), { reg: 3 })),
+        choice('curve', {
+          title: literal('Curve'),
+          word: 2,
+          reg: 4,
+          columns: device => choices(literal('Flat'), literal('Steep')).slice(0, 1 + Number(device.value('mode'))),
+        }),
       ],
     },
   ],
@@ -54,7 +60,8 @@ async function open(...words: number[]) {
     place.querySelector<HTMLElement>(`button[aria-label="${name}"]`)!.click()
     await settle()
   }
-  return { written, tap, limit: () => place.querySelector<HTMLInputElement>('input') }
+  const shown = (name: string) => place.querySelector(`button[aria-label="${name}"]`)!.textContent
+  return { written, tap, shown, limit: () => place.querySelector<HTMLInputElement>('input') }
 }
 
 // The header of the control kit measures itself for a while, which would outlast the tests.
@@ -89,4 +96,22 @@ test('what was typed into a setting is gone when the setting has left the page',
     await tap('Save Mode')
     expect(limit()?.value).toBe(picked ? '40' : undefined)
   }
+})
+
+test('a choice shows by the list in force', async () => {
+  const { tap, shown } = await open(0, 40, 1)
+  expect(shown('Curve')).toBe('')
+  picked = 1
+  await tap('Mode')
+  await tap('Save Mode')
+  expect(shown('Curve')).toBe('Steep')
+})
+
+test('a comma typed into a number becomes the point, and the cursor stays behind it', async () => {
+  const input = (await open(1, 5815)).limit()!
+  input.value = '58,15'
+  input.setSelectionRange(3, 3)
+  input.dispatchEvent(new Event('input'))
+  await nextTick()
+  expect([input.value, input.selectionStart]).toEqual(['58.15', 3])
 })

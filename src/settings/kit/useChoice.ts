@@ -24,14 +24,11 @@ export function useChoice(row: ChoosingRow) {
     return offered().findLast(choice => choice.code === code.value) ?? labels.find(choice => choice.code === code.value)
   }
 
-  /** The text of the chosen code. It stays as it is when only the list changes afterwards. */
-  const text = ref('')
-  function nameChoice() {
+  const text = computed(() => {
     const choice = named()
     // A grid code that no list names still tells something.
-    text.value = choice ? textOf(choice.text) : gridCodes.value ? String(code.value ?? '') : ''
-  }
-  watch(code, nameChoice, { immediate: true })
+    return choice ? textOf(choice.text) : gridCodes.value ? String(code.value ?? '') : ''
+  })
 
   /** Why what shows can't be saved: the list may lack what the device holds. */
   const obstacle = computed(() => {
@@ -46,7 +43,6 @@ export function useChoice(row: ChoosingRow) {
     const codes = await channel.gridCodes(row.list, italian).catch(() => [])
     if (italian !== isItalian.value) return
     gridCodes.value = codes
-    nameChoice()
   }
   if (row.widget === 'gridCode') {
     onMounted(loadGridCodes)
