@@ -13,12 +13,14 @@ export function controls(world: World) {
     const checked = network === world.phone.network ? 'checked' : ''
     return `<label><input type="radio" name="network" value="${network}" ${checked}> ${label}</label>`
   })
-  const option = (name: 'locationAllowed' | 'photosAllowed' | 'staysHome', label: string) =>
+  const option = (name: 'photosAllowed' | 'staysHome', label: string) =>
     `<label><input type="checkbox" name="${name}" ${world.phone[name] ? 'checked' : ''}> ${label}</label>`
-  const bluetooth = Object.entries(bluetoothStates).map(
-    ([state, label]) =>
-      `<option value="${state}" ${state === world.phone.bluetooth ? 'selected' : ''}>${label}</option>`,
-  )
+  const choice = (name: keyof typeof states, label: string) => {
+    const options = Object.entries(states[name]).map(
+      ([state, text]) => `<option value="${state}" ${state === world.phone[name] ? 'selected' : ''}>${text}</option>`,
+    )
+    return `<label>${label}: <select name="${name}">${options.join('')}</select></label>`
+  }
   const writes = world.writes.map(write => `<li><code>${asText(JSON.stringify(write))}</code></li>`)
   return `<!doctype html>
 <html lang="en">
@@ -34,10 +36,10 @@ export function controls(world: World) {
 <h1>Simulated world</h1>
 <form>
 <h2>The phone</h2>
-${option('locationAllowed', 'It lets the app know where it is')}
+${choice('location', 'It lets the app know where it is')}
 ${option('photosAllowed', 'It lets the app save pictures')}
 ${option('staysHome', 'It goes back home from a network without internet')}
-<label>Its Bluetooth: <select name="bluetooth">${bluetooth.join('')}</select></label>
+${choice('bluetooth', 'Its Bluetooth')}
 <p><a href="../#/bluetoothlist">Inverters in reach of its Bluetooth</a></p>
 <h2>Wi-Fi of the phone</h2>
 <p>A dongle answers only while the phone has joined its access point.</p>
@@ -52,12 +54,15 @@ ${networks.join('\n')}
 </html>`
 }
 
-const bluetoothStates: Readonly<Record<Phone['bluetooth'], string>> = {
-  on: 'on',
-  refused: 'not allowed to the app',
-  off: 'switched off',
-  missing: 'it has none',
-  withoutLocation: 'on, but the location is off',
+const states: { [Name in 'location' | 'bluetooth']: Readonly<Record<Phone[Name], string>> } = {
+  location: { precise: 'exactly', approximate: 'roughly', refused: 'not at all' },
+  bluetooth: {
+    on: 'on',
+    refused: 'not allowed to the app',
+    off: 'switched off',
+    missing: 'it has none',
+    withoutLocation: 'on, but the location is off',
+  },
 }
 
 const asText = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')

@@ -57,7 +57,8 @@ export interface Phone {
   address: string
   /** Phones do this with networks that have no internet: it seems to join one, and is back in the one at home. */
   staysHome: boolean
-  locationAllowed: boolean
+  /** How much of its position the app may know. */
+  location: 'precise' | 'approximate' | 'refused'
   photosAllowed: boolean
   /** Whether the app can use it, or else why not. */
   bluetooth: 'on' | 'refused' | 'off' | 'missing' | 'withoutLocation'
@@ -259,7 +260,7 @@ export function createWorld(): World {
       network: homeNetwork,
       address: '192.168.0.23',
       staysHome: false,
-      locationAllowed: true,
+      location: 'precise',
       photosAllowed: true,
       bluetooth: 'on',
       latitude: -23.5892,

@@ -1,6 +1,7 @@
 import { expect, test } from './fixture'
 
 test("a new site's dongles can be tried again one by one, and left at any moment", async ({ page, signIn, writes }) => {
+  test.slow()
   const phone = (data: object) => page.request.post('/simulator/phone', { data })
   await signIn()
   await page.evaluate(() => sessionStorage.setItem('wifiConfigArr', 'SWNEW24002,SWNEW24003'))
@@ -10,7 +11,10 @@ test("a new site's dongles can be tried again one by one, and left at any moment
   await page.clock.install()
   await page.getByRole('button', { name: 'Próximo' }).tap()
   const failures = page.getByText('Falha na conexão Wi-Fi')
-  await expect(failures).toHaveCount(2)
+  await expect(async () => {
+    await page.clock.runFor(5000)
+    await expect(failures).toHaveCount(2, { timeout: 500 })
+  }).toPass()
   await expect(page.getByRole('button', { name: 'OK' })).toBeEnabled()
 
   await phone({ staysHome: false })

@@ -3,7 +3,7 @@ import { expect, test } from './fixture'
 test('a new site finds its place by postcode where the phone may not tell its position', async ({ page, signIn }) => {
   test.slow()
   await signIn()
-  await page.request.post('/simulator/phone', { data: { locationAllowed: false } })
+  await page.request.post('/simulator/phone', { data: { location: 'refused' } })
   await page.getByRole('button', { name: 'Adicionar um Site' }).tap()
   await page.getByPlaceholder('SN do Wi-Fi').fill('SWNEW24001')
   await page.getByRole('button', { name: 'Próximo' }).tap()

@@ -9,7 +9,7 @@ export interface Position {
 export async function findPosition(timeout: number): Promise<Position> {
   if (simulatedPhone) {
     const phone = await phoneState()
-    if (!phone.locationAllowed) throw new Error('Location access is off')
+    if (phone.location === 'refused') throw new Error('Location access is off')
     return phone
   }
   const { Geolocation } = await import('@capacitor/geolocation')
@@ -17,9 +17,18 @@ export async function findPosition(timeout: number): Promise<Position> {
   return coords
 }
 
-/** Whether the app may know exactly where the phone is. Rejects while the phone's location is off. */
-export async function isPlaceAllowed(): Promise<boolean> {
-  if (simulatedPhone) return (await phoneState()).locationAllowed
+/** Whether the app may know exactly where the phone is; asks the user who hasn't allowed it yet. */
+export async function mayKnowPlace(): Promise<boolean> {
+  if (simulatedPhone) return (await phoneState()).location === 'precise'
   const { Geolocation } = await import('@capacitor/geolocation')
-  return (await Geolocation.checkPermissions()).location === 'granted'
+  const isAllowed = () =>
+    Geolocation.checkPermissions().then(
+      ({ location }) => location === 'granted',
+      // The phone's location is off.
+      () => false,
+    )
+  if (await isAllowed()) return true
+  // The phone asks its user for all that it lacks to find itself. Whether it does so in time doesn't matter.
+  await findPosition(1000).catch(() => undefined)
+  return isAllowed()
 }

@@ -4,7 +4,7 @@ import { configuration } from '@/configuration'
 interface SimulatedPhone {
   network: string
   address: string
-  locationAllowed: boolean
+  location: 'precise' | 'approximate' | 'refused'
   photosAllowed: boolean
   bluetooth: 'on' | 'refused' | 'off' | 'missing' | 'withoutLocation'
   latitude: number

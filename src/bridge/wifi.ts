@@ -2,7 +2,7 @@ import { phoneState, simulatedPhone } from './simulatedPhone'
 
 /** The phone's Wi-Fi. Networks go by their names; each function rejects when the phone can't or mayn't do it. */
 interface Wifi {
-  /** Joins an open network. */
+  /** Joins an open network. Some phones are in it only a while after this has resolved. */
   join(network: string): Promise<unknown>
   leave(network: string): Promise<unknown>
   network(): Promise<string>
@@ -10,14 +10,18 @@ interface Wifi {
   ownAddress(): Promise<string>
 }
 
+const isIphone = async () => (await import('@capacitor/core')).Capacitor.getPlatform() === 'ios'
+
 const phoneWifi: Wifi = {
   async join(ssid) {
-    const [{ Capacitor }, { CapacitorWifi }] = await Promise.all([
-      import('@capacitor/core'),
-      import('@capgo/capacitor-wifi'),
-    ])
-    // iOS refuses to join the network that the phone is in already.
-    if (Capacitor.getPlatform() === 'ios' && (await this.network().catch(() => '')) === ssid) return
+    const { CapacitorWifi } = await import('@capgo/capacitor-wifi')
+    if (await isIphone()) {
+      // It refuses to join the network that it is in already.
+      if ((await this.network().catch(() => '')) === ssid) return
+    } else {
+      // Android else keeps to what it was asked for before.
+      await this.leave(ssid).catch(() => undefined)
+    }
     // Without this, Android sends the app's requests past a network that has no internet.
     return CapacitorWifi.connect({ ssid, autoRouteTraffic: true })
   },

@@ -205,7 +205,7 @@ export default {
   BindFaild: 'Falha de vinculação',
   BindSuccess: 'Foi vinculado com sucesso',
   WifiConnErr: 'Falha na conexão Wi-Fi',
-  SettingFaild: 'Falha na configuração',
+  SettingFaild: 'Falha na configuração. Confira o nome e a senha da rede e, no Android, desligue os dados móveis.',
   UnableGetLocation: 'Não foi possível obter a sua localização',
   AgentVisible: 'Concordo que revendedores e instaladores vejam as informações deste site',
   siteNameRepeat: 'Já existe um site com este nome',
@@ -229,7 +229,8 @@ export default {
   deleAccountSucc: 'Conta excluída com sucesso',
   deleAccountError: 'Falha ao excluir a conta',
   Network_configuration_succeeded: 'Rede configurada com sucesso',
-  Network_configuration_failed: 'Falha na configuração da rede',
+  Network_configuration_failed:
+    'Falha na configuração da rede. Confira o nome e a senha dela e, no Android, desligue os dados móveis.',
   'local.Mode': 'Modo',
   IP_address: 'Endereço IP',
   Sub_netmask: 'Máscara de sub-rede',

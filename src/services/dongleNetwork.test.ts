@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { findPosition, isPlaceAllowed } from '@/bridge/position'
+import { mayKnowPlace } from '@/bridge/position'
 import { wifi } from '@/bridge/wifi'
 import { AnotherNetwork, addressOfDongle, homeNetwork, joinDongle, LocationOff, leaveDongle } from './dongleNetwork'
 import { SETAPI } from './setapi'
@@ -8,13 +8,12 @@ vi.mock('@/bridge/position')
 vi.mock('@/bridge/wifi', () => ({ wifi: { join: vi.fn(), leave: vi.fn(), network: vi.fn(), ownAddress: vi.fn() } }))
 
 const phone = vi.mocked(wifi)
-const join = (number: string, signal = new AbortController().signal) =>
-  joinDongle(number, { locationTimeout: 1, signal })
+const join = (number: string, signal = new AbortController().signal) => joinDongle(number, signal)
 
 beforeEach(() => {
   vi.resetAllMocks()
-  vi.mocked(findPosition).mockRejectedValue(new Error('Not found in time'))
-  vi.mocked(isPlaceAllowed).mockResolvedValue(true)
+  vi.mocked(mayKnowPlace).mockResolvedValue(true)
+  phone.join.mockResolvedValue(undefined)
 })
 
 test('joins and leaves never overlap, and a join given up meanwhile never happens', async () => {
@@ -36,21 +35,25 @@ test('joins and leaves never overlap, and a join given up meanwhile never happen
 
 test('the network at home is none of a dongle, not even while the phone still leaves one', async () => {
   phone.network.mockResolvedValue('Wifi_Silva')
-  expect(await homeNetwork(1)).toBe('Wifi_Silva')
-  phone.network.mockResolvedValue('Wifi_SWKR7M2014')
-  expect(await homeNetwork(1)).toBe('')
+  expect(await homeNetwork()).toBe('Wifi_Silva')
+  phone.network.mockResolvedValue('Wifi_SWQ2020')
+  expect(await homeNetwork()).toBe('')
   phone.leave.mockImplementation(async () => {
     await new Promise(resolve => setTimeout(resolve, 20))
     phone.network.mockResolvedValue('Home')
   })
-  leaveDongle('SWKR7M2014')
-  expect(await homeNetwork(1)).toBe('Home')
+  leaveDongle('SWQ2020')
+  expect(await homeNetwork()).toBe('Home')
 })
 
 test('fails when the phone ends up in another network, and asks for none without its place', async () => {
+  vi.useFakeTimers()
   phone.network.mockResolvedValue('Home')
-  await expect(join('A')).rejects.toThrow(AnotherNetwork)
-  vi.mocked(isPlaceAllowed).mockResolvedValue(false)
+  const joining = expect(join('A')).rejects.toThrow(AnotherNetwork)
+  await vi.runAllTimersAsync()
+  await joining
+  vi.useRealTimers()
+  vi.mocked(mayKnowPlace).mockResolvedValue(false)
   await expect(join('B')).rejects.toThrow(LocationOff)
   expect(phone.join).toHaveBeenCalledTimes(1)
 })

@@ -1,5 +1,5 @@
 import pLimit from 'p-limit'
-import { findPosition, isPlaceAllowed } from '@/bridge/position'
+import { mayKnowPlace } from '@/bridge/position'
 import { wifi } from '@/bridge/wifi'
 import { configuration } from '@/configuration'
 import { SETAPI } from './setapi'
@@ -14,41 +14,47 @@ const isAccessPoint = (network: string) => /^Wifi_(?=.*\d)[A-Z\d]{7,}$/.test(net
 /** The phone tells about its networks only when the app may know exactly where it is. */
 export class LocationOff extends Error {}
 
-/** Asked for its place, the phone asks its user. Whether it finds the place in time doesn't matter. */
-const locationOn = (timeout: number) =>
-  findPosition(timeout)
-    .catch(() => undefined)
-    .then(isPlaceAllowed)
-    .catch(() => false)
-
 /**
  * Name of the network at home, which the phone is in once it has left the last dongle: empty when it is in none or in a
  * dongle's own, undefined when it doesn't tell.
  */
-export async function homeNetwork(locationTimeout: number): Promise<string | undefined> {
-  if (!(await locationOn(locationTimeout))) return undefined
+export async function homeNetwork(): Promise<string | undefined> {
+  if (!(await mayKnowPlace())) return undefined
   const network = await inTurn(wifi.network).catch(() => '')
   return isAccessPoint(network) ? '' : network
 }
 
-/** The phone is in another network than the one that counts. */
+/** The phone is in another network than the one that counts, or in none. */
 export class AnotherNetwork extends Error {}
 
 /** Rejects unless the phone is in this dongle's own network. */
 export async function confirmNetwork(registrationNumber: string): Promise<void> {
-  if ((await wifi.network()) !== accessPointOf(registrationNumber)) throw new AnotherNetwork()
+  const network = await wifi.network().catch(() => undefined)
+  if (network !== accessPointOf(registrationNumber)) throw new AnotherNetwork()
+}
+
+/** Tries again and again for some seconds, until it succeeds or the signal ends it. */
+async function patiently<Result>(attempt: () => Promise<Result>, signal?: AbortSignal): Promise<Result> {
+  const end = Date.now() + 10_000
+  for (;;) {
+    try {
+      return await attempt()
+    } catch (error) {
+      if (signal?.aborted || Date.now() >= end) throw error
+      await new Promise(resolve => setTimeout(resolve, 500))
+    }
+  }
 }
 
 /** Brings the phone into a dongle's own network. Rejects when it ends up elsewhere, or the signal came first. */
-export async function joinDongle(
-  registrationNumber: string,
-  { locationTimeout, signal }: { locationTimeout: number; signal: AbortSignal },
-): Promise<void> {
-  if (!(await locationOn(locationTimeout))) throw new LocationOff()
+export async function joinDongle(registrationNumber: string, signal: AbortSignal): Promise<void> {
+  if (!(await mayKnowPlace())) throw new LocationOff()
   await inTurn(async () => {
     signal.throwIfAborted()
-    await wifi.join(accessPointOf(registrationNumber))
-    await confirmNetwork(registrationNumber)
+    await wifi.join(accessPointOf(registrationNumber)).catch(() => {
+      throw new AnotherNetwork()
+    })
+    await patiently(() => confirmNetwork(registrationNumber), signal)
   })
   signal.throwIfAborted()
 }

@@ -1,5 +1,5 @@
-import { joinDongle, LocationOff, leaveDongle } from '@/services/dongleNetwork'
-import { tipsShow } from '@/services/feedback'
+import type { MessageKey } from '@/messages'
+import { confirmNetwork, joinDongle, LocationOff, leaveDongle } from '@/services/dongleNetwork'
 import { countDown } from '../countdown'
 import { askSteps, type HomeNetwork, settle } from './homeNetwork'
 
@@ -10,6 +10,8 @@ export interface BatchRow {
   joined?: boolean
   configured?: boolean
   secondsLeft?: number
+  /** Why it isn't in the home network, as a message key. */
+  failure?: MessageKey
 }
 
 /** Brings the dongles into the home network, one after the other, until the signal ends it. */
@@ -20,33 +22,32 @@ export async function runBatch(rows: BatchRow[], network: HomeNetwork, signal: A
     row.busy = 'joining'
     if (previous) await leaveDongle(previous.registrationNumber)
     await bringIn(row, network, signal)
+    if (row.joined && !row.configured && !signal.aborted) {
+      // Here too the phone slips out of the dongle's network, and misses its answer.
+      await confirmNetwork(row.registrationNumber).catch(() => retry(row, network, signal))
+    }
     previous = row
   }
 }
 
 export async function retry(row: BatchRow, network: HomeNetwork, signal: AbortSignal): Promise<void> {
-  Object.assign(row, { busy: 'joining', joined: undefined, configured: undefined })
+  Object.assign(row, { busy: 'joining', joined: undefined, configured: undefined, failure: undefined })
   await leaveDongle(row.registrationNumber)
   await bringIn(row, network, signal)
 }
 
 async function bringIn(row: BatchRow, network: HomeNetwork, signal: AbortSignal) {
-  row.joined = await join(row, signal)
+  row.failure = await joinDongle(row.registrationNumber, signal).then(
+    () => undefined,
+    error => (error instanceof LocationOff ? 'OpenLocation' : 'WifiConnErr'),
+  )
+  row.joined = !row.failure
   if (row.joined) {
     row.busy = 'initialising'
     row.configured = await configure(row, network, signal).catch(() => false)
+    if (!row.configured) row.failure = 'SettingFaild'
   }
   row.busy = undefined
-}
-
-async function join({ registrationNumber }: BatchRow, signal: AbortSignal) {
-  try {
-    await joinDongle(registrationNumber, { locationTimeout: 5000, signal })
-    return true
-  } catch (error) {
-    if (!signal.aborted && error instanceof LocationOff) tipsShow('OpenLocation')
-    return false
-  }
 }
 
 async function configure(row: BatchRow, network: HomeNetwork, signal: AbortSignal) {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { addressOfDongle, joinDongle, LocationOff, leaveDongle } from '@/services/dongleNetwork'
-import { tipsShow, tipsShowLong } from '@/services/feedback'
+import { tipsShow } from '@/services/feedback'
 import { SETAPI } from '@/services/setapi'
 import { type BatchRow, runBatch } from './batch'
 import { automaticAddress } from './homeNetwork'
@@ -57,11 +57,11 @@ test('hands over the network, then follows the dongle step by step until it reac
   await seconds(5)
   expect(run.stages).toEqual([true, true, false, false])
   await seconds(5)
-  expect(run).toEqual({ stages: [true, true, true, true], outcome: 'succeeded' })
+  expect(run).toEqual({ stages: [true, true, true, true], outcome: 'Network_configuration_succeeded' })
   expect(ask.mock.calls[0]?.[0]).toEqual({ optType: 'ssidAndPwd', data: '{"ssid":"Casa","password":"a&b"}' })
   await seconds(300)
   expect(ask).toHaveBeenCalledTimes(4)
-  expect(run.outcome).toBe('succeeded')
+  expect(run.outcome).toBe('Network_configuration_succeeded')
 })
 
 test('fails 299 s after it found the dongle, and answers that come later change nothing', async () => {
@@ -70,37 +70,42 @@ test('fails 299 s after it found the dongle, and answers that come later change 
   await seconds(5 + 298)
   expect(run.secondsLeft).toBe(2)
   await seconds(1)
-  expect(run).toMatchObject({ outcome: 'failed', secondsLeft: undefined })
+  expect(run).toMatchObject({ outcome: 'Network_configuration_failed', secondsLeft: undefined })
   await seconds(300)
-  expect(run.outcome).toBe('failed')
+  expect(run.outcome).toBe('Network_configuration_failed')
 })
 
 test.each([
-  ['the dongle refuses the network', () => ask.mockResolvedValue('N'), undefined],
-  ['the phone has no address', () => vi.mocked(addressOfDongle).mockRejectedValue(new Error()), undefined],
+  ['the dongle refuses the network', () => ask.mockResolvedValue('N'), 'Network_configuration_failed'],
+  [
+    'the phone has no address',
+    () => vi.mocked(addressOfDongle).mockRejectedValue(new Error()),
+    'Network_configuration_failed',
+  ],
   ['the app mayn’t know where it is', () => vi.mocked(joinDongle).mockRejectedValue(new LocationOff()), 'OpenLocation'],
-])('fails when %s', async (_, arrange, tip) => {
+])('fails when %s, and says why', async (_, arrange, outcome) => {
   arrange()
   const { run } = begin()
   await seconds(10)
-  expect(run.outcome).toBe('failed')
-  expect(vi.mocked(tipsShow).mock.lastCall?.[0]).toBe(tip)
+  expect(run.outcome).toBe(outcome)
   expect(vi.getTimerCount()).toBe(0)
 })
 
-test('a dongle that leaves without an answer is followed, unless it was to take a fixed address', async () => {
-  configure.mockRejectedValue(new Error('time-out'))
+test.each([
+  ['leaves without an answer', () => configure.mockRejectedValue(new Error('time-out'))],
+  ['refuses', () => configure.mockResolvedValue('N')],
+])('a dongle that %s is followed, unless it was to take a fixed address', async (_, arrange) => {
+  arrange()
   const automatic = begin()
   const fixed = begin({ ...automaticAddress, en: 0 })
   await seconds(5)
-  expect([automatic.run.outcome, fixed.run.outcome]).toEqual([undefined, 'failed'])
-  expect(tipsShowLong).toHaveBeenCalledOnce()
+  expect([automatic.run.outcome, fixed.run.outcome]).toEqual([undefined, 'OnlyDhcp'])
   automatic.stop()
   expect(vi.getTimerCount()).toBe(0)
 })
 
 test.each([
-  ['before', 2, 0, 'failed'],
+  ['before', 2, 0, 'WifiConnErr'],
   ['after', 7, 1, undefined],
 ])('a dongle to whose Wi-Fi the phone changes %s the first request hears nothing', async (_, change, told, outcome) => {
   const { run } = begin()
@@ -110,19 +115,37 @@ test.each([
   phoneNetwork = 'Wifi_SW2'
   vi.mocked(joinDongle).mockRejectedValue(new Error())
   await seconds(60)
-  expect([run.outcome, row.configured]).toEqual([outcome, false])
+  expect([run.outcome, row.configured]).toEqual([outcome, undefined])
   expect([configure.mock.calls.length, ask.mock.calls.length]).toEqual([told, 0])
 })
 
-test('the run goes on once the phone is back from another network', async () => {
+test('a phone that slips out of the dongle’s Wi-Fi is brought back, one attempt at a time, and the run goes on', async () => {
   ask.mockResolvedValue(steps(1, 1, 1))
   const { run } = begin()
   await seconds(7)
   phoneNetwork = 'Casa'
-  await seconds(4)
+  vi.mocked(joinDongle).mockImplementation(async number => {
+    await new Promise(resolve => setTimeout(resolve, 12_000))
+    phoneNetwork = `Wifi_${number}`
+  })
+  await seconds(14)
   expect([run.outcome, ask.mock.calls.length]).toEqual([undefined, 0])
+  expect(joinDongle).toHaveBeenCalledTimes(2)
+  expect(tipsShow).not.toHaveBeenCalled()
   await seconds(5)
-  expect(run.outcome).toBe('succeeded')
+  expect(run.outcome).toBe('Network_configuration_succeeded')
+})
+
+test('a batch asks again when the phone slipped away with the answer', async () => {
+  ask.mockImplementationOnce(async () => {
+    phoneNetwork = 'Casa'
+    throw new Error('Connection lost')
+  })
+  ask.mockResolvedValue('Y')
+  const row: BatchRow = { registrationNumber: 'A' }
+  runBatch([row], network, new AbortController().signal)
+  await seconds(20)
+  expect(row.configured).toBe(true)
 })
 
 test('a batch goes on after every failure, and takes three steps done for a yes', async () => {

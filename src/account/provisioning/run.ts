@@ -1,6 +1,7 @@
+import type { MessageKey } from '@/messages'
 import { askDongle, type NewDongle } from '@/services/dongle'
 import { AnotherNetwork, joinDongle, LocationOff } from '@/services/dongleNetwork'
-import { tipsShow, tipsShowLong } from '@/services/feedback'
+import { tipsShow } from '@/services/feedback'
 import { countDown } from '../countdown'
 import { type Addressing, askSteps, type HomeNetwork, type Steps, settle } from './homeNetwork'
 
@@ -10,7 +11,8 @@ export interface Run {
   stages: [joined: boolean, ...Steps]
   /** Until the app gives up; only while it counts. */
   secondsLeft?: number
-  outcome?: 'succeeded' | 'failed'
+  /** How it has ended, as a message key. */
+  outcome?: MessageKey
 }
 
 export const newRun = (): Run => ({
@@ -37,69 +39,65 @@ export function startRun(
   }
 
   async function bringIn() {
-    await joinDongle(registrationNumber, { locationTimeout: 50_000, signal })
+    await joinDongle(registrationNumber, signal)
     run.stages[0] = true
     const dongle = await settle(registrationNumber, 5000, signal)
     atEnd(
       countDown(299, left => {
         run.secondsLeft = left + 1
-        if (!left) end('failed')
+        if (!left) end('Network_configuration_failed')
       }),
     )
     await configure(dongle)
-    const polling = setInterval(() => poll(dongle).catch(fail), 5000)
+    const polling = setInterval(() => poll(dongle), 5000)
     atEnd(() => clearInterval(polling))
   }
 
   async function configure(dongle: NewDongle) {
     const data = JSON.stringify({ ssid: network.ssid, password: network.password, DHCP: addressing })
-    try {
-      const reply = await askDongle(dongle, { optType: 'cfgWiFi', data }, signal)
-      if (!addressing.en && String(reply).startsWith('N')) throw new OnlyDhcp()
-    } catch (error) {
-      signal.throwIfAborted()
+    const reply = await askDongle(dongle, { optType: 'cfgWiFi', data }, signal).catch(error => {
       if (error instanceof AnotherNetwork) throw error
-      if (!addressing.en) throw new OnlyDhcp()
-      // It may be on its way into the home network already.
-      tipsShow('Connecting')
-    }
+    })
+    signal.throwIfAborted()
+    const isTaken = reply !== undefined && !String(reply).startsWith('N')
+    if (!addressing.en && !isTaken) throw new OnlyDhcp()
+    // Without an answer it may be on its way into the home network already.
+    if (reply === undefined) tipsShow('Connecting')
   }
 
   async function poll(dongle: NewDongle) {
     const steps = await askSteps(dongle, network, signal).catch(error => {
-      if (error instanceof AnotherNetwork) return comeBack()
+      if (error instanceof AnotherNetwork) return 'elsewhere'
     })
     if (signal.aborted) return
-    if (steps === 'refused') return end('failed')
+    if (steps === 'elsewhere') return comeBack()
+    if (steps === 'refused') return end('Network_configuration_failed')
     if (!steps) return tipsShow('Connecting')
     run.stages = [true, ...steps]
-    if (steps.every(Boolean)) end('succeeded')
+    if (steps.every(Boolean)) end('Network_configuration_succeeded')
   }
 
-  /** Its access point goes for a while when it takes the home network, and the phone with it. */
-  let comingBack: Promise<undefined> | undefined
-  const comeBack = () =>
-    (comingBack ??= joinDongle(registrationNumber, { locationTimeout: 5000, signal })
-      .then(
-        () => undefined,
-        () => undefined,
-      )
-      .finally(() => {
-        comingBack = undefined
-      }))
+  let isComingBack = false
+  /** A dongle that takes the home network starts its own anew, and the phone slips out of it meanwhile. */
+  async function comeBack() {
+    if (isComingBack) return
+    isComingBack = true
+    // If it fails, the next poll tries again.
+    await joinDongle(registrationNumber, signal).catch(() => undefined)
+    isComingBack = false
+  }
 
   function fail(error: unknown) {
     if (signal.aborted) return
-    end('failed')
-    if (error instanceof LocationOff) tipsShow('OpenLocation')
-    if (error instanceof AnotherNetwork) tipsShow('WifiConnErr')
-    if (error instanceof OnlyDhcp) {
-      tipsShowLong('OnlyDhcp')
-    }
+    if (error instanceof LocationOff) end('OpenLocation')
+    else if (error instanceof AnotherNetwork) end('WifiConnErr')
+    else if (error instanceof OnlyDhcp) end('OnlyDhcp')
+    else end('Network_configuration_failed')
   }
 
   bringIn().catch(fail)
   return () => ending.abort()
 }
 
+/** The dongle hasn't taken the network with a fixed address. */
 class OnlyDhcp extends Error {}
