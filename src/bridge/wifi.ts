@@ -6,7 +6,7 @@ interface Wifi {
   join(network: string): Promise<unknown>
   leave(network: string): Promise<unknown>
   network(): Promise<string>
-  /** The phone's own address in the network that it has joined. */
+  /** The phone's own address in the network that it has joined. iPhones don't tell it. */
   ownAddress(): Promise<string>
 }
 
@@ -37,6 +37,8 @@ const phoneWifi: Wifi = {
     return ssid
   },
   async ownAddress() {
+    // Mostly one of the newer kind, which says nothing of the dongle's.
+    if (await isIphone()) throw new Error('Unknown')
     const { CapacitorWifi } = await import('@capgo/capacitor-wifi')
     return (await CapacitorWifi.getIpAddress()).ipAddress
   },

@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { mayKnowPlace } from '@/bridge/position'
 import { wifi } from '@/bridge/wifi'
 import { AnotherNetwork, addressOfDongle, homeNetwork, joinDongle, LocationOff, leaveDongle } from './dongleNetwork'
-import { SETAPI } from './setapi'
 
 vi.mock('@/bridge/position')
 vi.mock('@/bridge/wifi', () => ({ wifi: { join: vi.fn(), leave: vi.fn(), network: vi.fn(), ownAddress: vi.fn() } }))
@@ -65,13 +64,4 @@ test.each([
 ])('a phone at %s reaches the dongle at its address %s', async (own, address) => {
   phone.ownAddress.mockResolvedValue(own)
   expect(await addressOfDongle()).toBe(address)
-})
-
-test('an iPhone that tells no such address finds the one at which a dongle answers', async () => {
-  const ask = vi.spyOn(SETAPI, 'LocalIn')
-  ask.mockImplementation(async (_, address) => (address === 1 ? 'N' : Promise.reject(new Error())) as never)
-  phone.ownAddress.mockResolvedValueOnce('fe80::1c2b:192:168').mockRejectedValue(new Error())
-  expect([await addressOfDongle(), await addressOfDongle()]).toEqual([1, 1])
-  ask.mockRejectedValue(new Error())
-  await expect(addressOfDongle()).rejects.toThrow()
 })

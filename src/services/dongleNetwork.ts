@@ -2,7 +2,7 @@ import pLimit from 'p-limit'
 import { mayKnowPlace } from '@/bridge/position'
 import { wifi } from '@/bridge/wifi'
 import { configuration } from '@/configuration'
-import { SETAPI } from './setapi'
+import { reachDongle } from './http'
 
 /** A phone is in one network at a time: whoever wants to change it waits for the change before. */
 const inTurn = pLimit(1)
@@ -70,12 +70,17 @@ export const leaveNetwork = (): Promise<void> => leave(wifi.network)
 
 /** Which of its two addresses the dongle has for a phone in its network. Rejects when the phone can't reach it. */
 export async function addressOfDongle(): Promise<0 | 1> {
-  const own = await wifi.ownAddress().catch(() => '')
-  if (/\d+(\.\d+){3}/.test(own)) return own.includes(configuration.secondDongleNetwork) ? 1 : 0
-  // iPhones may tell an address of the newer kind, which says nothing of the dongle's, or none.
+  const own = await wifi.ownAddress().catch(() => undefined)
+  if (own) return own.includes(configuration.secondDongleNetwork) ? 1 : 0
+  // At its first request an iPhone asks its user whether the app may use the local network, and refuses meanwhile.
+  return patiently(findDongle)
+}
+
+/** The address at which a dongle answers. */
+async function findDongle() {
   const found = new AbortController()
   const ask = async (address: 0 | 1) => {
-    await SETAPI.LocalIn({ optType: 'ReadRealTimeData' }, address, found.signal)
+    await reachDongle(address, found.signal)
     return address
   }
   return Promise.any([ask(0), ask(1)]).finally(() => found.abort())

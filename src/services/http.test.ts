@@ -5,7 +5,7 @@ import axios from 'axios'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { leaveScreen } from './act'
 import * as feedback from './feedback'
-import { cloudGet, cloudPost, dongleLongPost, donglePost, geocoderGet, webHostGet } from './http'
+import { cloudGet, cloudPost, dongleLongPost, donglePost, geocoderGet, reachDongle, webHostGet } from './http'
 import { persistent } from './stored'
 
 vi.mock('./feedback', () => ({ connectionLost: vi.fn(), loginAgain: vi.fn(), showProgress: vi.fn() }))
@@ -162,6 +162,12 @@ test('a failure is shown and rejects, without the secrets of its request', async
   expect(error).toBeInstanceOf(Error)
   expect(inspect(error, { depth: null })).not.toContain('secret')
   expect(feedback.connectionLost).toHaveBeenCalledOnce()
+})
+
+test('a search for the dongle that finds none is no failure yet', async () => {
+  answer.status = 500
+  await expect(reachDongle(0, new AbortController().signal)).rejects.toThrow()
+  expect(feedback.connectionLost).not.toHaveBeenCalled()
 })
 
 test('of a failure that comes after its screen was left the next one says nothing', async () => {

@@ -65,17 +65,21 @@ export const donglePost = <Reply>(fields: RequestFields, address: AddressFlag, s
 export const dongleLongPost = <Reply>(fields: RequestFields, address: AddressFlag, signal?: AbortSignal) =>
   dongleRequest<Reply>(fields, address, { timeout: 30_000, signal })
 
-function dongleRequest<Reply>(fields: RequestFields, address: AddressFlag, limits: AxiosRequestConfig) {
+const dongleRequest = <Reply>(fields: RequestFields, address: AddressFlag, limits: AxiosRequestConfig) =>
+  send<Reply>({ ...dongleForm(fields, address), ...limits })
+
+/** Resolves when a dongle answers at this address, whatever it says. The user hears of no failure here. */
+export const reachDongle = (address: AddressFlag, signal: AbortSignal): Promise<unknown> =>
+  inTime(axios.request({ ...dongleForm({ optType: 'ReadRealTimeData' }, address), signal }), 10_000)
+
+function dongleForm(fields: RequestFields, address: AddressFlag) {
   const [ownAccessPoint, secondNetwork] = configuration.dongleAddresses
   const url = String(address) === '1' ? secondNetwork : ownAccessPoint
   // The dongle doesn't decode values: JSON reaches it as it stands.
-  return send<Reply>({
-    ...post(
-      url,
-      formBody(fields, value => value),
-    ),
-    ...limits,
-  })
+  return post(
+    url,
+    formBody(fields, value => value),
+  )
 }
 
 // axios sends a text body untouched, as "application/x-www-form-urlencoded".

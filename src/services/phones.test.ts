@@ -1,9 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { joinDongle, LocationOff } from './dongleNetwork'
+import { addressOfDongle, joinDongle, LocationOff } from './dongleNetwork'
+import { reachDongle } from './http'
 
 // What the plugins answer on the phones that there are.
 const plugins = vi.hoisted(() => ({
-  wifi: { connect: vi.fn(), disconnect: vi.fn(), getSsid: vi.fn() },
+  wifi: { connect: vi.fn(), disconnect: vi.fn(), getSsid: vi.fn(), getIpAddress: vi.fn() },
   location: { checkPermissions: vi.fn(), getCurrentPosition: vi.fn() },
   getPlatform: vi.fn(),
 }))
@@ -11,6 +12,7 @@ vi.mock('@capacitor/core', () => ({ Capacitor: plugins }))
 vi.mock('@capgo/capacitor-wifi', () => ({ CapacitorWifi: plugins.wifi }))
 vi.mock('@capacitor/geolocation', () => ({ Geolocation: plugins.location }))
 vi.mock('@/bridge/simulatedPhone', () => ({ simulatedPhone: undefined }))
+vi.mock('./http')
 
 const { wifi, location } = plugins
 const granted = { location: 'granted', coarseLocation: 'granted' }
@@ -52,3 +54,23 @@ test('a phone whose location is off joins nothing', async () => {
   location.checkPermissions.mockRejectedValue(new Error('Location services are not enabled.'))
   await expect(join()).rejects.toThrow(LocationOff)
 })
+
+test.each(['fe80::1c2b:192:168', '192.168.10.150'])(
+  'an iPhone at %s refuses until its user has allowed the local network',
+  async ipAddress => {
+    plugins.getPlatform.mockReturnValue('ios')
+    wifi.getIpAddress.mockResolvedValue({ ipAddress })
+    const allowed = Date.now() + 4000
+    vi.mocked(reachDongle).mockImplementation(async address => {
+      if (address !== 1 || Date.now() < allowed) throw new Error('The Internet connection appears to be offline.')
+    })
+    const address = addressOfDongle()
+    await vi.runAllTimersAsync()
+    expect(await address).toBe(1)
+
+    vi.mocked(reachDongle).mockRejectedValue(new Error())
+    const nowhere = expect(addressOfDongle()).rejects.toThrow()
+    await vi.runAllTimersAsync()
+    await nowhere
+  },
+)
