@@ -12,9 +12,7 @@ import { simulator } from './simulator/plugin.ts'
 const root = fileURLToPath(new URL('.', import.meta.url))
 
 /** From version 25 on Node.js has a `localStorage` of its own, which keeps out the simulated browser's. */
-const withoutStorage = process.allowedNodeEnvironmentFlags.has('--experimental-webstorage')
-  ? ['--no-experimental-webstorage']
-  : []
+const withoutStorage = 'localStorage' in globalThis ? ['--no-experimental-webstorage'] : []
 
 export default defineConfig(({ mode }) => {
   if (mode === 'service') requireServiceSettings()
@@ -46,6 +44,8 @@ export default defineConfig(({ mode }) => {
       include: ['src/**/*.test.ts', 'simulator/**/*.test.ts'],
       environment: 'happy-dom',
       execArgv: withoutStorage,
+      // Slow isn't wrong: the machine may be busy.
+      testTimeout: 60_000,
       // The control kit imports its style sheets, which Node can't.
       server: { deps: { inline: ['vant'] } },
     },

@@ -32,7 +32,7 @@ const measures = [
   { name: 'A list 1,000 rows in, against its start', unit: 'times', limit: 1.5, rounds: 1, run: longList.ratio },
 ]
 
-installPackages()
+await installPackages()
 const { build, preview } = await import('vite')
 const { chromium } = await import('@playwright/test')
 

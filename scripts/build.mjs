@@ -1,6 +1,6 @@
 import { installPackages, root } from './packages.mjs'
 
-installPackages()
+await installPackages()
 const { build } = await import('vite')
 try {
   await build({ root, mode: process.argv.includes('--service') ? 'service' : 'production' })

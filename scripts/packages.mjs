@@ -1,58 +1,58 @@
-import { spawnSync } from 'node:child_process'
-import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { appendFileSync, existsSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { setTimeout as pause } from 'node:timers/promises'
 import { fileURLToPath } from 'node:url'
 
 export const root = fileURLToPath(new URL('..', import.meta.url))
 
 /** Installs a folder's locked packages when one is missing or of another version than the lock file names. */
-export function installPackages(folder = root) {
+export async function installPackages(folder = root) {
   if (packagesMatchLock(folder)) return
+  console.log('Installing packages...')
   const turn = `${folder}.installing`
-  waitForTurn(turn)
-  if (!packagesMatchLock(folder)) install(folder)
-  rmSync(turn)
+  await takeTurn(turn)
+  const signOfLife = setInterval(() => appendFileSync(turn, '.'), 1_000)
+  const installed = packagesMatchLock(folder) || (await install(folder))
+  clearInterval(signOfLife)
+  rmSync(turn, { force: true })
+  if (installed) return
+  console.error('The packages could not be installed. See the messages of npm above.')
+  process.exit(1)
 }
 
-/** Two commands that install at once would ruin each other's packages. */
-function waitForTurn(file) {
+/** Two commands that install at once would ruin each other's packages: one waits for as long as the other's file grows. */
+async function takeTurn(file) {
   for (;;) {
+    const lastSign = statSync(file, { throwIfNoEntry: false })?.mtimeMs
+    if (Date.now() - lastSign > 10_000) rmSync(file, { force: true })
     try {
-      return writeFileSync(file, String(process.pid), { flag: 'wx' })
+      return writeFileSync(file, '', { flag: 'wx' })
     } catch (error) {
       if (error.code !== 'EEXIST') throw error
-      if (isRunning(Number(readFileSync(file)))) Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 500)
-      else rmSync(file, { force: true })
     }
+    await pause(500)
   }
 }
 
-function isRunning(id) {
-  try {
-    return process.kill(id, 0)
-  } catch (error) {
-    return error.code === 'EPERM'
-  }
-}
-
-function install(folder) {
-  console.log('Installing packages...')
+async function install(folder) {
   const npm = process.env.npm_execpath
   const [command, args] = npm ? [process.execPath, [npm, 'ci']] : ['npm', ['ci']]
   // Where NODE_ENV is "production", npm would leave out the tools.
-  const runNpm = () =>
-    spawnSync(command, [...args, '--include=dev', '--no-audit', '--no-fund'], {
+  const runNpm = async () => {
+    const run = spawn(command, [...args, '--include=dev', '--no-audit', '--no-fund'], {
       cwd: folder,
       stdio: ['ignore', 'inherit', 'inherit'],
       shell: !npm && process.platform === 'win32',
       timeout: 600_000,
       // It would wait with any other signal, too.
       killSignal: 'SIGKILL',
-    }).status === 0
-  // A connection that stands still would hold npm for good. A new one mostly gets through.
-  if (!runNpm() && !runNpm()) {
-    console.error('The packages could not be installed. See the messages of npm above.')
-    process.exit(1)
+    })
+    const [status] = await once(run, 'exit')
+    return status === 0
   }
+  // A connection that stands still would hold npm for good. A new one mostly gets through.
+  return (await runNpm()) || runNpm()
 }
 
 function packagesMatchLock(folder) {
@@ -62,6 +62,7 @@ function packagesMatchLock(folder) {
   const installed = packagesOf(installedLock)
   return Object.entries(packagesOf(`${folder}package-lock.json`)).every(
     ([path, { version, optional }]) =>
-      path === '' || (installed[path] ? installed[path].version === version && existsSync(folder + path) : optional),
+      path === '' ||
+      (installed[path] ? installed[path].version === version && existsSync(`${folder}${path}/package.json`) : optional),
   )
 }

@@ -6,8 +6,8 @@ import { installPackages, root } from './packages.mjs'
 
 const tools = `${root}phone/node_modules/`
 
-installPackages()
-installPackages(`${root}phone/`)
+await installPackages()
+await installPackages(`${root}phone/`)
 run('Build for the service', `${root}scripts/build.mjs`, ['--service'])
 copyFileSync(`${root}phone/outdated.html`, `${root}dist/outdated.html`)
 

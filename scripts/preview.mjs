@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs'
 import { installPackages, root } from './packages.mjs'
 import { port, showAddress } from './port.mjs'
 
-installPackages()
+await installPackages()
 if (!existsSync(`${root}dist/index.html`)) {
   console.error('There is no build yet: run "npm run build" first.')
   process.exit(1)

@@ -1,7 +1,7 @@
 import { installPackages, root } from './packages.mjs'
 import { port, showAddress } from './port.mjs'
 
-installPackages()
+await installPackages()
 const { createServer } = await import('vite')
 await showAddress(async () => {
   // A cache per port: two servers that share one throw out each other's prepared packages.

@@ -5,8 +5,8 @@ import { join } from 'node:path'
 import { findChromium } from './chromium.mjs'
 import { installPackages, root } from './packages.mjs'
 
-installPackages()
-installPackages(`${root}phone/`)
+await installPackages()
+await installPackages(`${root}phone/`)
 const scratch = mkdtempSync(join(tmpdir(), 'test-'))
 const build = join(scratch, 'build')
 let passed = 0

@@ -10,9 +10,9 @@ test.describe.configure({ mode: 'default' })
 
 // The command works in a copy, where it neither finds nor leaves projects of the developer's own.
 let copy: string
-test.beforeAll(() => {
-  installPackages()
-  installPackages(`${root}phone/`)
+test.beforeAll(async () => {
+  await installPackages()
+  await installPackages(`${root}phone/`)
   copy = mkdtempSync(join(tmpdir(), 'phone-'))
   const left = ['.git', 'node_modules', 'dist', 'android', 'ios', 'phone', 'test-results']
   for (const name of readdirSync(root)) {
