@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process'
-import { copyFileSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { copyFileSync, existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join, relative } from 'node:path'
 import { installPackages, root } from './packages.mjs'
@@ -17,7 +17,6 @@ for (const platform of ['android', 'ios']) {
   const withoutPods = { CAPACITOR_COCOAPODS_PATH: 'true' }
   if (!existsSync(`${root}${platform}`)) capacitor(['add', platform, ...options], withoutPods)
 }
-prepareIos()
 await applySettings()
 capacitor(['sync'])
 drawIcons()
@@ -42,8 +41,8 @@ function run(title, program, args, env = {}) {
 /** Capacitor's tools want Node.js 22. */
 function nodeForTools() {
   if (Number.parseInt(process.versions.node, 10) >= 22) return process.execPath
-  // Only this machine's gets installed. Not every npm puts it among the programs in .bin.
-  const own = readdirSync(tools).find(name => /^node-.*(darwin|linux|win)-/.test(name))
+  // Of these packages only this machine's gets installed.
+  const own = Object.keys(readJson('phone/package.json').optionalDependencies).find(name => existsSync(tools + name))
   return `${tools}${own}/bin/node`
 }
 
@@ -51,34 +50,32 @@ function capacitor(args, env) {
   run(`Capacitor: ${args.slice(0, 2).join(' ')}`, `${tools}@capacitor/cli/bin/capacitor`, args, env)
 }
 
-/** Puts in what phone/settings.yaml says. */
+/** Puts in what phone/settings.yaml says, and then what its tool can't. */
 async function applySettings() {
   const { loadEnv } = await import('vite')
   const service = loadEnv('service', root)
-  const { appName } = readJson('capacitor.config.json')
+  const { appId, appName } = readJson('capacitor.config.json')
   const { version } = readJson('package.json')
   const [major, minor, patch] = version.split('.').map(Number)
   const buildNumber = String((major * 100 + minor) * 100 + patch)
-  // The tool would want Java for these two.
-  const gradle = `${root}android/app/build.gradle`
-  const build = readFileSync(gradle, 'utf8')
-    .replace(/versionCode .*/, `versionCode ${buildNumber}`)
-    .replace(/versionName .*/, `versionName "${version}"`)
-  writeFileSync(gradle, build)
   run('Permissions and settings', `${tools}@trapezedev/configure/bin/trapeze`, ['run', 'phone/settings.yaml', '-y'], {
+    APP_ID: appId,
     APP_NAME: appName,
     VERSION: version,
     BUILD_NUMBER: buildNumber,
     DONGLE_HOST: new URL(service.VITE_DONGLE_ADDRESS).hostname,
     DONGLE_SECOND_HOST: new URL(service.VITE_DONGLE_SECOND_ADDRESS).hostname,
   })
-}
 
-/** What no setting says. */
-function prepareIos() {
-  replaceIn('ios/App/Podfile', "platform :ios, '15.0'", "platform :ios, '15.5'")
+  // For these three the tool wants Java.
+  edit('android/app/build.gradle', /applicationId .*/, `applicationId "${appId}"`)
+  edit('android/app/build.gradle', /versionCode .*/, `versionCode ${buildNumber}`)
+  edit('android/app/build.gradle', /versionName .*/, `versionName "${version}"`)
+  // Reading codes needs iOS 15.5. Whoever asks for a later one keeps it.
+  edit('ios/App/Podfile', "'15.0'", "'15.5'")
+  edit('ios/App/App.xcodeproj/project.pbxproj', /(?<=DEPLOYMENT_TARGET = )15\.0/g, '15.5')
   // The app's data hold a sign-in. Android leaves them out of its backups by a setting.
-  replaceIn(
+  edit(
     'ios/App/App/AppDelegate.swift',
     '        // Override point for customization after application launch.\n',
     `        var data = FileManager.default.urls(for: .libraryDirectory, in: .userDomainMask)[0]
@@ -89,11 +86,8 @@ function prepareIos() {
   )
 }
 
-function replaceIn(name, before, after) {
-  const text = readFileSync(`${root}${name}`, 'utf8')
-  if (text.includes(after)) return
-  if (!text.includes(before)) throw new Error(`${name} isn't as expected. Put into it:\n${after}`)
-  writeFileSync(`${root}${name}`, text.replace(before, after))
+function edit(name, before, after) {
+  writeFileSync(`${root}${name}`, readFileSync(`${root}${name}`, 'utf8').replace(before, after))
 }
 
 /** Makes icons and start screens in all sizes from the app's own picture. */

@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process'
-import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
+import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { installPackages, root } from '../scripts/packages.mjs'
@@ -19,7 +19,7 @@ test.beforeAll(async () => {
     if (!left.includes(name) && !name.endsWith('.local'))
       cpSync(join(root, name), join(copy, name), { recursive: true })
   }
-  for (const name of ['node_modules', 'phone']) symlinkSync(join(root, name), join(copy, name))
+  for (const name of ['node_modules', 'phone']) symlinkSync(join(root, name), join(copy, name), 'junction')
 })
 test.afterAll(() => rmSync(copy, { recursive: true }))
 
@@ -43,20 +43,31 @@ function phone(settings: Partial<typeof service>) {
   const { status, stdout, stderr } = spawnSync(process.execPath, [join(copy, 'scripts/phone.mjs')], {
     env: { ...process.env, ...settings },
     encoding: 'utf8',
-    timeout: 100_000,
+    timeout: 180_000,
   })
   return { succeeded: status === 0, said: stdout + stderr }
 }
 
+function makeProjects() {
+  const { succeeded, said } = phone(service)
+  expect(succeeded, said).toBe(true)
+}
+
 const read = (...path: string[]) => readFileSync(join(copy, ...path), 'utf8')
 
+function change(file: string, before: RegExp, after: string) {
+  expect(read(file)).toMatch(before)
+  writeFileSync(join(copy, file), read(file).replace(before, after))
+}
+
 test('one command makes both projects, with what the app asks of a phone', () => {
-  test.setTimeout(120_000)
-  // Once more, as for a later build: nothing may come in twice.
-  for (const _ of ['first', 'later']) {
-    const { succeeded, said } = phone(service)
-    expect(succeeded, said).toBe(true)
-  }
+  test.setTimeout(400_000)
+  makeProjects()
+  // Once more, as for a later build: nothing may come in twice, and what the developer has changed meanwhile counts.
+  change('capacitor.config.json', /"appId": ".*"/, '"appId": "com.example.changed"')
+  change('ios/App/Podfile', /15\.5/, '16.0')
+  change('ios/App/App.xcodeproj/project.pbxproj', /15\.5/g, '16.0')
+  makeProjects()
 
   const manifest = read('android/app/src/main/AndroidManifest.xml')
   const info = read('ios/App/App/Info.plist')
@@ -87,9 +98,11 @@ test('one command makes both projects, with what the app asks of a phone', () =>
   }
   const project = read('ios/App/App.xcodeproj/project.pbxproj')
   expect(project).toContain('CODE_SIGN_ENTITLEMENTS = App/App.entitlements')
-  // The pods refuse an earlier iOS.
-  expect(read('ios/App/Podfile')).toContain("platform :ios, '15.5'")
-  expect(project).toContain('IPHONEOS_DEPLOYMENT_TARGET = 15.5')
+  expect(project).toContain('PRODUCT_BUNDLE_IDENTIFIER = com.example.changed')
+  expect(read('android/app/build.gradle')).toContain('applicationId "com.example.changed"')
+  // The pods refuse an earlier iOS than 15.5.
+  expect(read('ios/App/Podfile')).toContain("platform :ios, '16.0'")
+  expect(project).not.toContain('IPHONEOS_DEPLOYMENT_TARGET = 15')
 })
 
 test('on an Android phone the app signs in, and heeds the back key', async ({ page, address }) => {

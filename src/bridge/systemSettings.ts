@@ -6,7 +6,9 @@ export async function openWifiSettings(): Promise<void> {
     open(new URL('.', location.origin + simulatedPhone))
     return
   }
-  const { AndroidSettings, IOSSettings, NativeSettings } = await import('capacitor-native-settings')
+  const { Capacitor } = await import('@capacitor/core')
+  const { AndroidSettingsPage, SettingsLauncher } = await import('@capawesome/capacitor-settings-launcher')
   // On iPhones an app may open the settings only at its own page.
-  await NativeSettings.open({ optionAndroid: AndroidSettings.Wifi, optionIOS: IOSSettings.App })
+  if (Capacitor.getPlatform() === 'ios') await SettingsLauncher.openAppSettings()
+  else await SettingsLauncher.openAndroidSettings({ page: AndroidSettingsPage.Wifi })
 }
