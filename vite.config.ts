@@ -14,7 +14,9 @@ const root = fileURLToPath(new URL('.', import.meta.url))
 /** From version 25 on Node.js has a `localStorage` of its own, which keeps out the simulated browser's. */
 const withoutStorage = 'localStorage' in globalThis ? ['--no-experimental-webstorage'] : []
 
-export default defineConfig(({ mode }) => {
+export default defineConfig(({ command, mode }) => {
+  // Whatever the machine's own setting is.
+  process.env.NODE_ENV = command === 'build' ? 'production' : mode
   if (mode === 'service') requireServiceSettings()
   return {
     base: './',

@@ -48,7 +48,7 @@ check('Formatting and lint', '@biomejs/biome/bin/biome', ['check', '.'])
 check('Types', 'vue-tsc/bin/vue-tsc.js', ['--noEmit'])
 
 const unitTests = ['run', '--reporter=default', '--reporter=json', `--outputFile.json=${join(scratch, 'unit.json')}`]
-count(run('Unit tests', 'vitest/vitest.mjs', unitTests, { NODE_ENV: 'test' }), () => {
+count(run('Unit tests', 'vitest/vitest.mjs', unitTests), () => {
   const { numPassedTests, numFailedTests, testResults } = readJson('unit.json')
   const unloaded = testResults.filter(file => file.status === 'failed' && file.assertionResults.length === 0)
   return { passed: numPassedTests, failed: numFailedTests + unloaded.length }
