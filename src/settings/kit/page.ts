@@ -228,6 +228,8 @@ export interface SwitchRow extends Setting {
   widget: 'switch'
   /** Side by side. Without them it switches between 1, on, and 0. */
   columns?: readonly [Choice, Choice]
+  /** What it is, for a screen reader, where the title says what a tap does. */
+  spoken?: Text
 }
 /** Chooses what the page shows. It reads and writes nothing, and keeps its choice while the page is open. */
 export interface ViewRow extends Shown {

@@ -345,7 +345,7 @@ export function switchWord(mask: {
 /** One of two, sent at the tap; on and off when the table names no other two. */
 export const toggle = (
   field: string,
-  { word, reg, ...options }: Shown & Place & Pick<SwitchRow, 'columns'>,
+  { word, reg, ...options }: Shown & Place & Pick<SwitchRow, 'columns' | 'spoken'>,
 ): SwitchRow => ({
   widget: 'switch',
   field,

@@ -17,6 +17,7 @@ export const thermletMain: SettingsPage = {
       rows: [
         toggle('Main_switch', {
           title: device => (isOn(device) ? 'Thermlet.TurnOff' : 'Thermlet.TurnOn'),
+          spoken: 'Thermlet.Switch',
           word: 5,
           reg: 6,
         }),
