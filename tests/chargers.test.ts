@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test'
 import { expect, test } from './fixture'
 
 test('a charger’s restrictions stay to be saved until it takes them, and then stand at its dongle too', async ({
@@ -40,14 +41,17 @@ test('a charger’s restrictions stay to be saved until it takes them, and then 
   await expect(page.getByRole('article')).toHaveText(/18:00-21:30\s*Limite de potência 4200W/)
 })
 
-test('what a Thermlet refused stays picked, and can be sent again', async ({ page, signIn, writes }) => {
-  await signIn()
+async function openThermlet(page: Page) {
   await page.getByRole('button', { name: 'Conta' }).tap()
   await page.getByRole('button', { name: 'Dispositivos' }).tap()
   await page.getByRole('button', { name: 'Inversor' }).last().tap()
   await page.getByRole('menuitem', { name: 'Thermlet' }).tap()
   await page.getByRole('button', { name: 'Configurações' }).first().tap()
+}
 
+test('what a Thermlet refused stays picked, and can be sent again', async ({ page, signIn, writes }) => {
+  await signIn()
+  await openThermlet(page)
   await page.request.post('/simulator/faults', { data: { kind: 'refusal', match: 'paramSet' } })
   const [step, again] = [page.getByRole('slider'), page.getByRole('button', { name: 'Salvar Ajuste dos estágios' })]
   await expect(step).toHaveValue('2')
@@ -59,4 +63,36 @@ test('what a Thermlet refused stays picked, and can be sent again', async ({ pag
 
   await page.getByText('Automático').tap()
   await expect(step).toBeDisabled()
+})
+
+test('a finger that pulls the page over a Thermlet’s scale leaves it alone', async ({ page, signIn, writes }) => {
+  await signIn()
+  await openThermlet(page)
+  const step = page.getByRole('slider')
+  await expect(step).toHaveValue('2')
+  const finger = await page.context().newCDPSession(page)
+  const swipe = async (right: number, down: number) => {
+    const { x, y, width, height } = (await step.boundingBox())!
+    const at = (part: number) => [{ x: x + 0.6 * width + part * right, y: y + height / 2 + part * down }]
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) })
+    for (const part of [0.2, 0.4, 0.6, 0.8, 1]) {
+      await finger.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(part) })
+    }
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  }
+  await swipe(200, 10)
+  await expect(page.getByText('Configurado com sucesso')).toBeVisible()
+  await swipe(-10, 200)
+  await expect(page.getByText('Atualizado com sucesso')).toBeVisible()
+  expect(await writes()).toMatchObject([{ registers: [{ reg: 8, val: 7 }] }])
+
+  await page.getByRole('button', { name: 'Configurações' }).click()
+  await page.getByRole('slider', { name: 'Estágio máximo' }).fill('5')
+  await page.getByRole('button', { name: 'Voltar' }).click()
+  await page.getByText('7', { exact: true }).click()
+  await expect(step, 'the device held more than its scale goes to').toHaveValue('5')
+  expect((await writes()).at(-1)).toMatchObject({ registers: [{ reg: 8, val: 5 }] })
+
+  await page.getByText('Automático').click()
+  await expect(page.getByRole('button', { name: 'Automático', pressed: true })).toBeVisible()
 })

@@ -21,7 +21,7 @@ test('an owner looks from the site list down to an inverter’s day', async ({ p
   await expect(page.getByText('Consumo do dia')).toBeVisible()
   await page.goBack()
   await expect(page.getByText('Consumo do dia'), "the phone's back key closes the details").toBeHidden()
-  await expect(page.getByRole('radio', { name: 'Ano' })).toBeChecked()
+  await expect(page.getByRole('button', { name: 'Ano', pressed: true })).toBeVisible()
 
   await page.getByRole('button', { name: /^Inversor/ }).click()
   await expect(page.getByText('SN do Wi-Fi : SWKR7M2015')).toBeVisible()

@@ -1,6 +1,7 @@
 import { bluetooth } from '@/bridge/bluetooth'
 import { popAndJump } from '@/navigation/popAndJump'
 import { router } from '@/navigation/router'
+import { NoAnswer } from '@/services/act'
 import { setConnection } from '@/services/connectedInverter'
 import { alert } from '@/services/feedback'
 import { connectInverter } from '@/services/presentDevice'
@@ -33,17 +34,20 @@ export async function connect(device: string): Promise<void> {
 
 function lose() {
   if (!connected) return
-  disconnect()
+  disconnect(new Error('The Bluetooth connection is lost'))
   if (isItsScreen(router.currentRoute.value.path)) popAndJump('BluetoothLost', '/bluetoothlist')
 }
 
-/** Also gives up what is still connecting. An inverter shows in no search while it is connected. */
-export function disconnect(): void {
+/**
+ * Also gives up what is still connecting. An inverter shows in no search while it is connected. The user hears of a save
+ * that this cuts off, unless another reason is given.
+ */
+export function disconnect(reason: Error = new NoAnswer('InvNoResponse')): void {
   wish = undefined
   if (!connected) return
   const { device, link } = connected
   connected = undefined
-  link.close()
+  link.close(reason)
   setConnection()
   connectInverter()
   leave(device)

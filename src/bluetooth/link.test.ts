@@ -67,6 +67,27 @@ test('an answer that comes too late is not taken for that of a later request', a
   expect(sent).toEqual(['information', 'realTime', 'information', 'settings'])
 })
 
+test('a message that the phone reports late as unsent ends no later request', async () => {
+  let report = () => {}
+  link = openLink(request => {
+    if (meaning(request) !== 'realTime') return Promise.resolve()
+    return new Promise((_, reject) => {
+      report = reject
+    })
+  })
+  inverter = link.inverter(() => true)
+  const unsent = outcome(inverter.realTime())
+  await hear(information)
+  await vi.advanceTimersByTimeAsync(5_000)
+  expect(await unsent).toBe('failed')
+
+  const saved = outcome(inverter.setRegister(60, 170))
+  await hear(information)
+  report()
+  await hear(reply(0x80))
+  expect(await saved).toBe(true)
+})
+
 test.each([
   ['cut short', reply(0x9a, 7, 8).subarray(0, 9)],
   ['without data', reply(0)],
@@ -116,6 +137,6 @@ test('an inverter that says late what it is leaves the one alone that was chosen
 test('a lost connection ends what is under way and what waits', async () => {
   const [asked, waiting] = [outcome(inverter.settings()), outcome(inverter.setRegister(60, 170))]
   await hear(information)
-  link.close()
+  link.close(new Error('Out of reach'))
   expect([await asked, await waiting, sent]).toEqual(['failed', 'failed', ['information', 'settings']])
 })

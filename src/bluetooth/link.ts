@@ -1,6 +1,5 @@
 import { NoAnswer } from '@/services/act'
 import type { ConnectedInverter } from '@/services/connectedInverter'
-import { alert, connectionLost } from '@/services/feedback'
 import { connectInverter } from '@/services/presentDevice'
 import { type Information, protocol, type Readable } from './protocol'
 
@@ -21,9 +20,10 @@ type Understand<Answer> = (reply: Uint8Array) => Answer | undefined
  */
 export function openLink(send: (request: Uint8Array) => Promise<void>, ready: Promise<unknown> = Promise.resolve()) {
   let last = ready
-  let isClosed = false
+  /** Why nothing can be asked any more. */
+  let end: Error | undefined
   let hear: (reply: Uint8Array) => void = () => {}
-  let giveUp: () => void = () => {}
+  let giveUp: (reason: Error) => void = () => {}
   let information: Information | undefined
   /** A good answer may still come when nobody waits for it. */
   let isOwed = false
@@ -44,31 +44,24 @@ export function openLink(send: (request: Uint8Array) => Promise<void>, ready: Pr
       isWanted: () => boolean,
       wait = patience,
     ): Promise<Answer> {
-      if (isClosed || !isWanted()) throw new Error('Too late to ask over Bluetooth')
+      if (end) throw end
+      if (!isWanted()) throw new Error('Too late to ask over Bluetooth')
       let timer: ReturnType<typeof setTimeout>
       isOwed = true
       const answer = new Promise<Answer>((resolve, reject) => {
-        const end = () => reject(new NoAnswer('InvNoResponse'))
-        giveUp = end
-        const fail = (tell: () => void) => {
-          // A phone can take longer to say that it couldn't send: by then it is the next one's turn.
-          if (giveUp !== end) return
-          if (isWanted()) tell()
-          end()
-        }
-        timer = setTimeout(fail, wait, () => connectionLost('InvNoResponse'))
+        giveUp = reject
+        timer = setTimeout(reject, wait, new NoAnswer('InvNoResponse'))
         hear = reply => {
           const understood = understand(reply)
           if (understood === undefined) return
           isOwed = !understood
           resolve(understood)
         }
-        send(request).catch(() => fail(() => alert('BluetoothSendFailed')))
+        send(request).catch(() => reject(new NoAnswer('BluetoothSendFailed')))
       })
       return answer.finally(() => {
         clearTimeout(timer)
         hear = () => {}
-        giveUp = () => {}
       })
     }
 
@@ -101,9 +94,8 @@ export function openLink(send: (request: Uint8Array) => Promise<void>, ready: Pr
         return data.length ? data : null
       }
       const words = await ask(protocol.read(what), understand, isShown)
-      if (words) return words
-      if (isShown()) connectionLost('InvNoResponse')
-      throw new NoAnswer('InvNoResponse')
+      if (!words) throw new NoAnswer('InvNoResponse')
+      return words
     }
 
     return {
@@ -127,9 +119,10 @@ export function openLink(send: (request: Uint8Array) => Promise<void>, ready: Pr
     inverter,
     /** Every message of the inverter. One that nobody waits for goes by. */
     receive: (reply: Uint8Array) => hear(reply),
-    close() {
-      isClosed = true
-      giveUp()
+    /** Ends what is under way and what waits, for this reason. */
+    close(reason: Error) {
+      end = reason
+      giveUp(reason)
     },
   }
 }

@@ -1,6 +1,6 @@
 import { onMounted, ref, shallowRef } from 'vue'
 import { type DecodedValues, invAdres } from '@/device/invAdres'
-import { useLoading, useWhileShown } from '@/navigation/whileShown'
+import { reloadRegularly, useLoading, useWhileShown } from '@/navigation/whileShown'
 import { useConnectedInverter } from '@/services/connectedInverter'
 
 /** What the connected inverter measures, read when the screen shows and on demand. To be called while it is set up. */
@@ -18,5 +18,6 @@ export function useReading() {
     return true
   })
   onMounted(read)
+  reloadRegularly(read)
   return { inverterType, values, read }
 }

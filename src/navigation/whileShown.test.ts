@@ -29,32 +29,39 @@ test('a reply or failure that comes after the screen is left does nothing', asyn
   expect(heard).toHaveLength(2)
 })
 
-test('a screen reloads every 15 minutes until it is left', () => {
+test('figures are 15 minutes old at most, also for who comes back after a night', async () => {
   vi.useFakeTimers()
-  const screen = effectScope()
   const load = vi.fn()
-  screen.run(() => reloadRegularly(load))
-  vi.advanceTimersByTime(2 * 900_000)
-  screen.stop()
-  vi.advanceTimersByTime(900_000)
-  expect(load).toHaveBeenCalledTimes(2)
-})
+  const Figures = {
+    setup() {
+      reloadRegularly(load)
+      return () => h('p')
+    },
+  }
+  const shown = ref(true)
+  const app = createApp(() => h(KeepAlive, () => (shown.value ? h(Figures) : undefined)))
+  app.mount(document.createElement('div'))
+  const loads = async (act: () => unknown) => {
+    load.mockClear()
+    act()
+    await vi.advanceTimersByTimeAsync(0)
+    return load.mock.calls.length
+  }
+  /** Meanwhile the timers of the phone stand still. */
+  const sleep = (hours: number) => {
+    vi.setSystemTime(Date.now() + hours * 3_600_000)
+    document.dispatchEvent(new Event('visibilitychange'))
+  }
+  expect(await loads(() => vi.advanceTimersByTime(2 * 900_000))).toBe(2)
+  expect(await loads(() => sleep(0.1))).toBe(0)
+  expect(await loads(() => sleep(8))).toBe(1)
 
-test('whoever comes back after a night sees present figures at once, though the timers stood still', () => {
-  vi.useFakeTimers()
-  const screen = effectScope()
-  const load = vi.fn()
-  screen.run(() => reloadRegularly(load))
-  const comeBack = () => document.dispatchEvent(new Event('visibilitychange'))
-  comeBack()
-  expect(load).toHaveBeenCalledTimes(0)
-  vi.setSystemTime(Date.now() + 8 * 3_600_000)
-  comeBack()
-  comeBack()
-  screen.stop()
-  vi.setSystemTime(Date.now() + 8 * 3_600_000)
-  comeBack()
-  expect(load).toHaveBeenCalledTimes(1)
+  shown.value = false
+  await nextTick()
+  expect(await loads(() => sleep(8)), 'a kept screen that another one covers').toBe(0)
+  expect(await loads(() => (shown.value = true)), 'and that comes back').toBe(1)
+  app.unmount()
+  expect(await loads(() => sleep(8))).toBe(0)
 })
 
 test('what failed is asked again after growing pauses, until it succeeds or the screen is left', async () => {

@@ -7,25 +7,18 @@ import { tipsShow } from '@/services/feedback'
 const quarterOfAnHour = 900_000
 const firstPause = 5_000
 
-/** Runs `load` every 15 minutes for as long as the screen exists. To be called while the screen is set up. */
-export function reloadRegularly(load: () => unknown): void {
-  const timer = setInterval(load, quarterOfAnHour)
-  onScopeDispose(() => clearInterval(timer))
-  reloadOnWaking(load)
-}
-
 /**
- * Runs `load` when the user comes back to the app after 15 minutes or more: while a phone sleeps, its timers stand still.
- * To be called while the screen is set up.
+ * Runs `load` whenever 15 minutes have passed and the screen is in view. What is returned runs it now, and the minutes
+ * count from then. To be called while the screen is set up.
  */
-export function reloadOnWaking(load: () => unknown): void {
-  let last = Date.now()
-  const wake = () => {
-    if (Date.now() - last < quarterOfAnHour) return
-    last = Date.now()
-    load()
+export function reloadRegularly<Outcome>(load: () => Outcome): () => Outcome {
+  const reloadIn = useNextRun(reload)
+  function reload() {
+    reloadIn(quarterOfAnHour)
+    return load()
   }
-  onScopeDispose(watchForeground(wake))
+  reloadIn(quarterOfAnHour)
+  return reload
 }
 
 /**
@@ -54,23 +47,26 @@ export function useInView(changed = () => {}): () => boolean {
 
 /**
  * Gives what plans the next run of `work`, in milliseconds from now, in place of the one planned before; 0 plans none.
- * It waits while the screen is out of view. To be called while the screen is set up.
+ * One that falls due while the screen is out of view, or the phone asleep, waits until the user is back. To be called
+ * while the screen is set up.
  */
 export function useNextRun(work: () => unknown): (pause: number) => void {
-  let pause = 0
+  let due = 0
   let timer: ReturnType<typeof setTimeout> | undefined
   const isInView = useInView(wait)
+  // While a phone sleeps its timers stand still.
+  onScopeDispose(watchForeground(wait))
 
   function wait() {
     clearTimeout(timer)
-    if (pause && isInView()) timer = setTimeout(run, pause)
+    if (due && isInView()) timer = setTimeout(run, due - Date.now())
   }
   function run() {
-    pause = 0
+    due = 0
     work()
   }
-  return next => {
-    pause = next
+  return pause => {
+    due = pause && Date.now() + pause
     wait()
   }
 }

@@ -2,7 +2,7 @@ import { onScopeDispose } from 'vue'
 import type { Numeric } from './validators'
 import type { Clock } from './writers'
 
-/** The inverter that the phone is connected to over Bluetooth. Whatever gets no answer rejects; the user then knows. */
+/** The inverter that the phone is connected to over Bluetooth. Whatever gets no answer rejects with a `NoAnswer`. */
 export interface ConnectedInverter {
   /** Known from its first answer on. */
   readonly inverterType: number | undefined

@@ -78,3 +78,19 @@ test('a row asked for again shows its present state in its old place, whatever e
     [...Array(10).fill('new'), ...Array(10).fill('old'), ...Array(10).fill('new')].join(),
   )
 })
+
+test('after 15 minutes every row shows its present state, and the new ones come too', async () => {
+  vi.useFakeTimers()
+  let [first, name] = [10, 'old']
+  const ask = async ({ current }: { current: number }) => ({
+    rows: rowsFrom(first + (current - 1) * 10, 10).map(row => ({ ...row, name })),
+  })
+  const list = paged({ ask, identity: ({ id }) => id })
+  await list.loadMore()
+  await list.loadMore()
+  ;[first, name] = [9, 'new']
+  await Promise.all([vi.advanceTimersByTimeAsync(900_000), list.loadMore()])
+  expect(ids(list)).toEqual(ids({ rows: rowsFrom(9, 30) }))
+  expect(list.rows.every(row => row.name === 'new')).toBe(true)
+  vi.useRealTimers()
+})

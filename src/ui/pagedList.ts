@@ -1,6 +1,6 @@
 import { onScopeDispose, shallowReactive } from 'vue'
 import type { MessageKey } from '@/messages'
-import { useInView } from '@/navigation/whileShown'
+import { reloadRegularly, useInView, useRetries } from '@/navigation/whileShown'
 import { failureOf, refused } from '@/services/act'
 import { tipsShow } from '@/services/feedback'
 import { type PageResult, records } from '@/services/replies'
@@ -39,6 +39,7 @@ export function usePagedList<Row>({ ask, identity = row => row }: Options<Row>):
   const isInView = useInView()
   let search = ''
   let next = 1
+  let starts = 0
   // One load at a time: a new one overtakes the last, whose reply is dropped.
   let latest = 0
 
@@ -54,6 +55,7 @@ export function usePagedList<Row>({ ask, identity = row => row }: Options<Row>):
       if (text !== search) list.rows = []
       search = text
       next = 1
+      starts++
       return load()
     },
     renew: async row => {
@@ -76,7 +78,7 @@ export function usePagedList<Row>({ ask, identity = row => row }: Options<Row>):
       if (next === 1 && list.rows.length && isInView()) scrollTo(0, 0)
       next++
       Object.assign(list, {
-        rows: [...new Map(rows.map(row => [identity(row), row])).values()],
+        rows: once(rows),
         loading: false,
         finished: page.length < size,
       })
@@ -90,6 +92,21 @@ export function usePagedList<Row>({ ask, identity = row => row }: Options<Row>):
       return false
     }
   }
+
+  const once = (rows: readonly Row[]) => [...new Map(rows.map(row => [identity(row), row])).values()]
+
+  // Their figures are today's. The user stays where he is in the list.
+  const renewAll = useRetries(async () => {
+    const [own, end, length] = [starts, next, list.rows.length]
+    const rows: Row[] = []
+    for (let current = 1; current < end; current++) {
+      rows.push(...(await askFor(current)).rows)
+      if (own !== starts) return true
+    }
+    if (end > 1) list.rows = once([...rows, ...list.rows.slice(length)])
+    return true
+  })
+  reloadRegularly(renewAll)
 
   async function askFor(current: number) {
     const sent = (await ask({ current, size }, search))?.rows

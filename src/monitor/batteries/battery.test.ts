@@ -2,15 +2,16 @@ import { expect, test } from 'vitest'
 import { installersLines, moduleLines, valuesOf } from './battery'
 
 test.each([
-  [undefined, []],
-  [0, []],
-  [3, ['SlaveVersion1 2', 'SlaveVersion2 4', 'SlaveSN1 AB', 'SlaveSN2 -']],
-  [9, [2, 4, 6, 8, '-'].map((version, pair) => `SlaveVersion${pair + 1} ${version}`)],
-])('%s further modules show in pairs', (batterySlaveNum, lines) => {
+  [undefined, 0, []],
+  [0, 0, []],
+  [65_535, 0, []],
+  [3, 2, ['SlaveVersion1 2', 'SlaveVersion2 4', 'SlaveSN1 AB', 'SlaveSN2 -']],
+  [9, 5, [2, 4, 6, 8, '-'].map((version, pair) => `SlaveVersion${pair + 1} ${version}`)],
+])('%s further modules show in pairs', (batterySlaveNum, pairs, lines) => {
   const versions = { batterySlaveVer2: 2, batterySlaveVer4: '4', batterySlaveVer6: 6, batterySlaveVer8: 8 }
   const shown = moduleLines({ batterySlaveNum, slave1_2SN: 'AB', ...versions }).map(line => line.join(' '))
   expect(shown.slice(2, -1)).toEqual(expect.arrayContaining(lines))
-  expect(shown).toHaveLength(3 + 2 * Math.ceil((batterySlaveNum ?? 0) / 2))
+  expect(shown).toHaveLength(3 + 2 * pairs)
 })
 
 test('an unknown kind of battery and a missing power stay unknown', () => {

@@ -16,13 +16,15 @@ export const installersLines = ({ batteryCapacity, batPower1, batteryType }: Bat
   ['BatteryType', t(chemistries[String(batteryType)] ?? '-')],
 ]
 
+/** What a register holds that was never read. */
+const unread = 0xffff
+
 /** What there is to know of a battery beside its present values: its master module, and its others two by two. */
 export function moduleLines(info: BatteryInfo): Line[] {
   const versions = [info.batterySlaveVer2, info.batterySlaveVer4, info.batterySlaveVer6, info.batterySlaveVer8]
   const serials = [info.slave1_2SN, info.slave3_4SN, info.slave5_6SN, info.slave7_8SN]
-  const count = info.batterySlaveNum ?? 0
-  // An unread register holds 65535.
-  const pairs = Array.from({ length: count > 16 ? 0 : Math.ceil(count / 2) }, (_, index) => index)
+  const count = info.batterySlaveNum === unread ? 0 : (info.batterySlaveNum ?? 0)
+  const pairs = Array.from({ length: Math.ceil(count / 2) }, (_, index) => index)
   return [
     [t('MasterSN'), ifNull(info.masterSN)],
     [t('Mainversion'), ifNull(info.batteryMasterVer)],

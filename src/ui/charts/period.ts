@@ -11,22 +11,21 @@ export interface Period {
   month: string
 }
 
-/** A request for a year, a day or everything names the month of today all the same. */
+/** The present one unless chosen. A request for a year, a day or everything names the month of today all the same. */
 export function periodOf(
   reportType: ReportType,
-  chosen: { month: string; year: number },
+  chosen: { month?: string; year?: number } = {},
   today: Dayjs = dayjs(),
 ): Period {
   const [year = '', month = ''] =
     reportType === reports.month
-      ? chosen.month.split('-')
-      : [reportType === reports.year ? String(chosen.year) : today.format('YYYY'), today.format('MM')]
+      ? (chosen.month ?? today.format('YYYY-MM')).split('-')
+      : [String((reportType === reports.year && chosen.year) || today.year()), today.format('MM')]
   return { reportType, year, month }
 }
 
 /** The present month day by day, or the present day. */
-export const present = (report: 'day' | 'month'): Period =>
-  periodOf(reports[report], { month: dayjs().format('YYYY-MM'), year: dayjs().year() })
+export const present = (report: 'day' | 'month'): Period => periodOf(reports[report])
 
 /** Every request for bars names today as well. */
 export const webTime = (): string => dayjs().format('YYYY,MM,DD')

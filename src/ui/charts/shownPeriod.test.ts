@@ -10,7 +10,8 @@ test('heading and figures change together, or not at all', async () => {
     new Promise<string | undefined>(resolve => {
       replies[month] = resolve
     })
-  const { shown, period, load } = effectScope().run(() => useShownPeriod<string, string>('March', ask))!
+  let present = 'March'
+  const { shown, period, load } = effectScope().run(() => useShownPeriod<string, string>(() => present, ask))!
   const answer = async (month: string, reply?: string | Promise<string>) => {
     replies[month]!(reply)
     await new Promise(resolve => setTimeout(resolve))
@@ -26,8 +27,16 @@ test('heading and figures change together, or not at all', async () => {
   load()
   expect(await answer('March', '23 kWh')).toEqual(['March', '23 kWh'])
 
+  present = 'April'
+  load()
+  expect(await answer('April', '1 kWh'), 'a new month has begun').toEqual(['April', '1 kWh'])
+
   period.value = 'June'
   period.value = 'July'
   expect(await answer('July', '7 kWh')).toEqual(['July', '7 kWh'])
   expect(await answer('June', '6 kWh')).toEqual(['July', '7 kWh'])
+
+  present = 'August'
+  load()
+  expect(await answer('July', '8 kWh'), 'a month that was chosen stays').toEqual(['July', '8 kWh'])
 })

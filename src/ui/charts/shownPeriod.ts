@@ -3,31 +3,36 @@ import { useLoading, useWhileShown } from '@/navigation/whileShown'
 
 /**
  * The period that a chart shows, and what the service told of it: both change together, once it has answered. `ask`
- * resolves with nothing when it refuses; the chart then stays as it was. To be called while the screen is set up.
+ * resolves with nothing when it refuses; the chart then stays as it was. Until the user chooses one the period is the
+ * present one, tomorrow too. To be called while the screen is set up.
  */
-export function useShownPeriod<Period, Reply>(first: Period, ask: (period: Period) => Promise<Reply | undefined>) {
+export function useShownPeriod<Period, Reply>(
+  present: () => Period,
+  ask: (period: Period) => Promise<Reply | undefined>,
+) {
   const whileShown = useWhileShown()
-  const shown = shallowRef<{ period: Period; reply?: Reply }>({ period: first })
-  let asked = first
+  const shown = shallowRef<{ period: Period; reply?: Reply; choice?: Period }>({ period: present() })
+  let choice: Period | undefined
   let loads = 0
 
   const load = useLoading(async () => {
-    const [own, period] = [++loads, asked]
+    const [own, chosen] = [++loads, choice]
+    const period = chosen ?? present()
     const isLatest = () => own === loads
     try {
       const reply = await whileShown(ask(period))
-      if (isLatest() && reply !== undefined) shown.value = { period, reply }
+      if (isLatest() && reply !== undefined) shown.value = { period, reply, choice: chosen }
       return !isLatest() || reply !== undefined
     } finally {
-      if (isLatest()) asked = shown.value.period
+      if (isLatest()) choice = shown.value.choice
     }
   })
 
   /** For the picker: what is chosen there shows when its figures do. */
   const period = computed({
     get: () => shown.value.period,
-    set: choice => {
-      asked = choice
+    set: chosen => {
+      choice = chosen
       load()
     },
   })
