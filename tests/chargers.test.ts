@@ -65,7 +65,7 @@ test('what a Thermlet refused stays picked, and can be sent again', async ({ pag
   await expect(step).toBeDisabled()
 })
 
-test('a finger that pulls the page over a Thermlet’s scale leaves it alone', async ({ page, signIn, writes }) => {
+test('a finger that scrolls the page over a Thermlet’s scale leaves it alone', async ({ page, signIn, writes }) => {
   await signIn()
   await openThermlet(page)
   const step = page.getByRole('slider')
@@ -82,16 +82,21 @@ test('a finger that pulls the page over a Thermlet’s scale leaves it alone', a
   }
   await swipe(200, 10)
   await expect(page.getByText('Configurado com sucesso')).toBeVisible()
-  await swipe(-10, 200)
-  await expect(page.getByText('Atualizado com sucesso')).toBeVisible()
-  expect(await writes()).toMatchObject([{ registers: [{ reg: 8, val: 7 }] }])
+  await page.setViewportSize({ width: 390, height: 400 })
+  await swipe(-10, -120)
+  await expect.poll(() => page.evaluate(() => scrollY)).toBeGreaterThan(0)
 
   await page.getByRole('button', { name: 'Configurações' }).click()
   await page.getByRole('slider', { name: 'Estágio máximo' }).fill('5')
   await page.getByRole('button', { name: 'Voltar' }).click()
   await page.getByText('7', { exact: true }).click()
   await expect(step, 'the device held more than its scale goes to').toHaveValue('5')
-  expect((await writes()).at(-1)).toMatchObject({ registers: [{ reg: 8, val: 5 }] })
+  const sent = [
+    { reg: 8, val: 7 },
+    { reg: 10, val: 5 },
+    { reg: 8, val: 5 },
+  ]
+  expect(await writes()).toMatchObject(sent.map(register => ({ registers: [register] })))
 
   await page.getByText('Automático').click()
   await expect(page.getByRole('button', { name: 'Automático', pressed: true })).toBeVisible()
