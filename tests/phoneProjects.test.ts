@@ -126,6 +126,7 @@ test('on an Android phone a silent inverter is told from a lost connection', asy
   await request.post('/simulator/phone', { data: { network: 'Wifi_SWKR7M2015' } })
   await openOnAndroid(page, join(copy, 'android/app/src/main/assets/public'), `${address}simulator/`)
   await page.getByRole('button', { name: 'Local' }).click()
+  await page.waitForURL('**/localin')
   await request.post('/simulator/faults', { data: { kind: 'nothing', times: 9, match: 'ReadRealTimeData' } })
   await page.getByRole('textbox', { name: 'Senha' }).fill('admin')
   await page.getByRole('button', { name: 'Entrar' }).click()
