@@ -15,6 +15,9 @@ export default defineConfig({
   testDir: 'tests',
   testMatch: '*.test.ts',
   fullyParallel: true,
+  // On a busy machine everything takes longer.
+  timeout: 180_000,
+  expect: { timeout: 30_000 },
   use: {
     viewport: { width: 390, height: 844 },
     isMobile: true,

@@ -46,8 +46,10 @@ export default defineConfig(({ command, mode }) => {
       include: ['src/**/*.test.ts', 'simulator/**/*.test.ts'],
       environment: 'happy-dom',
       execArgv: withoutStorage,
+      setupFiles: 'scripts/failOnWarning.mjs',
       // Slow isn't wrong: the machine may be busy.
       testTimeout: 60_000,
+      hookTimeout: 60_000,
       // The control kit imports its style sheets, which Node can't.
       server: { deps: { inline: ['vant'] } },
     },

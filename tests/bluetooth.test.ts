@@ -45,7 +45,6 @@ test('a protection limit set over Bluetooth shows at the dongle', async ({ page,
 })
 
 test('what goes wrong over Bluetooth is said, and a lost connection opens the list', async ({ page, request }) => {
-  test.slow()
   const fail = (kind: string, match: string) => request.post('/simulator/faults', { data: { kind, match } })
   await request.post('/simulator/phone', { data: { bluetooth: 'refused' } })
   await page.goto('/#/bluetoothlist')

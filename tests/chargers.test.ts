@@ -5,7 +5,6 @@ test('a charger’s restrictions stay to be saved until it takes them, and then 
   page,
   signIn,
 }) => {
-  test.slow()
   const button = (name: string) => page.getByRole('button', { name, exact: true })
   await signIn()
   await page.goto('/#/chargerlist')

@@ -4,7 +4,6 @@ test('at a dongle the device there shows, whichever was chosen in the cloud, and
   page,
   signIn,
 }) => {
-  test.slow()
   const tab = (name: string) => page.getByRole('tab', { name })
   await signIn()
   await page.request.post('/simulator/phone', { data: { network: 'Wifi_SWKR7M2007' } })

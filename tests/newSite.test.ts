@@ -1,7 +1,6 @@
 import { expect, test } from './fixture'
 
 test('a new site finds its place by postcode where the phone may not tell its position', async ({ page, signIn }) => {
-  test.slow()
   await signIn()
   await page.request.post('/simulator/phone', { data: { location: 'refused' } })
   await page.getByRole('button', { name: 'Adicionar um Site' }).tap()
@@ -51,7 +50,7 @@ test('a site takes several dongles, typed and scanned, and leads to their Wi-Fi'
   test.slow()
   await signIn()
   await page.goto('/#/addsiteinfo')
-  await expect(page.getByRole('button', { name: 'País BRAZIL' })).toBeVisible({ timeout: 15_000 })
+  await expect(page.getByRole('button', { name: 'País BRAZIL' })).toBeVisible()
   await page.getByRole('textbox', { name: 'Tamanho do sistema' }).fill('12')
   await page.getByRole('textbox', { name: 'CEP' }).fill('04101-000')
 

@@ -2,7 +2,6 @@ import { readFile } from 'node:fs/promises'
 import { expect, test } from './fixture'
 
 test("an installer without internet tests an inverter's grid protection and keeps the report", async ({ page }) => {
-  test.slow()
   await page.emulateMedia({ reducedMotion: 'reduce' })
   const button = (name: string) => page.getByRole('button', { name })
   await page.request.post('/simulator/phone', { data: { network: 'Wifi_SWKR7M2015' } })

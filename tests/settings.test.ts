@@ -15,7 +15,6 @@ async function unlock(page: Page, level: string, password: string) {
 }
 
 test('a meter address set through the cloud shows through the dongle', async ({ page, signIn, writes }) => {
-  test.slow()
   const button = (name: string) => page.getByRole('button', { name })
   await signIn()
   await openSettings(page, 'H003J23060412')

@@ -1,7 +1,6 @@
 import { expect, test } from './fixture'
 
 test('a new owner gets from the dongle in its box to a site that is online', async ({ page }) => {
-  test.slow()
   await page.clock.install()
   const next = page.getByRole('button', { name: 'Próximo' })
   const ok = page.getByRole('button', { name: 'OK' })

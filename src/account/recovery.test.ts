@@ -1,12 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { API } from '@/services/api'
-import * as feedback from '@/services/feedback'
+import { tipsShow } from '@/services/feedback'
 import { perLaunch, persistent } from '@/services/stored'
 import { isStrong, startRecovery } from './recovery'
 
+vi.mock('@/services/feedback')
+
 const getUserAccounts = vi.spyOn(API, 'getUserAccounts')
 const forget = vi.spyOn(API as { forget: (...request: unknown[]) => Promise<unknown> }, 'forget')
-const tipsShow = vi.spyOn(feedback, 'tipsShow')
 
 beforeEach(() => {
   vi.clearAllMocks()

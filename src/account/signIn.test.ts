@@ -1,12 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { API } from '@/services/api'
-import * as feedback from '@/services/feedback'
+import { tipsShow } from '@/services/feedback'
 import { persistent } from '@/services/stored'
 import { sendDeletionCode } from './deletion'
 import { rememberAccount, signIn } from './signIn'
 
+vi.mock('@/services/feedback')
+
 const loginIn = vi.spyOn(API, 'loginIn')
-const tipsShow = vi.spyOn(feedback, 'tipsShow')
 
 const account = {
   tokenId: 'token',
@@ -49,7 +50,7 @@ test.each([
   expect(loginIn.mock.calls).toEqual(
     replies.map((_, index) => [1 - index, { userName: 'marina', password: '5ebe2294ecd0e0f08eab7690d2a6ee69' }]),
   )
-  expect(tipsShow.mock.calls).toEqual(tip ? [[tip]] : [])
+  expect(vi.mocked(tipsShow).mock.calls).toEqual(tip ? [[tip]] : [])
   expect([persistent.get('domain'), persistent.get('role')]).toEqual([domain, role])
 })
 

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { API } from '@/services/api'
-import * as feedback from '@/services/feedback'
+import { tipsShow } from '@/services/feedback'
 import { persistent } from '@/services/stored'
 import { activateAccount } from './activation'
 import { createAccount, isFree } from './signUp'
 
-const tipsShow = vi.spyOn(feedback, 'tipsShow')
+vi.mock('@/services/feedback')
 
 beforeEach(() => {
   vi.clearAllMocks()
@@ -23,7 +23,7 @@ test.each([
   const existUser = vi.spyOn(API, 'existUser').mockResolvedValue({ code })
   expect(await isFree('ana@example.com')).toBe(free)
   expect(existUser).toHaveBeenCalledWith(1, { loginName: 'ana@example.com' })
-  expect(tipsShow.mock.calls.flat()).toEqual(tips)
+  expect(vi.mocked(tipsShow).mock.calls.flat()).toEqual(tips)
 })
 
 test.each([
@@ -43,7 +43,7 @@ test.each([
     password: '5ebe2294ecd0e0f08eab7690d2a6ee69',
     agreementFlag: 1,
   })
-  expect(tipsShow.mock.calls.flat()).toEqual(tips)
+  expect(vi.mocked(tipsShow).mock.calls.flat()).toEqual(tips)
 })
 
 test('the owner decides whether installers may see and maintain the site', async () => {

@@ -14,7 +14,7 @@ test.each([
   ['two lines with one frequency', 13, ['Solar 9', 'PowerGrid 8', 'EPS 6', 'Battery 4', 'About 3']],
   ['a single input', 22, ['Solar 3', 'PowerGrid 6', 'About 3']],
   ['twelve trackers with their strings', 100, ['Solar 48', 'PowerGrid 7', 'About 3', 'undefined 1']],
-  ['an unknown type', 25, []],
+  ['an unknown type', -1, []],
 ])('lists the values of %s', (_, type, expected) => {
   expect(counts(type)).toEqual(expected)
 })

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { createApp, effectScope, h, KeepAlive, nextTick, ref } from 'vue'
 import { tipsShow } from '@/services/feedback'
+import { openScreen } from './testScreen'
 import { reloadRegularly, useNextRun, useRetries, useWhileShown } from './whileShown'
 
 vi.mock('@/services/feedback')
@@ -66,9 +67,8 @@ test('figures are 15 minutes old at most, also for who comes back after a night'
 
 test('what failed is asked again after growing pauses, until it succeeds or the screen is left', async () => {
   vi.useFakeTimers()
-  const screen = effectScope()
   const ask = vi.fn().mockResolvedValue(false).mockRejectedValueOnce(new Error('time-out'))
-  const load = screen.run(() => useRetries(ask))!
+  const [load, leave] = openScreen(() => useRetries(ask))
   // Asked twice at once, it still tries again once.
   await Promise.all([load(), load()])
   const triesAfter = async (seconds: number) => {
@@ -85,7 +85,7 @@ test('what failed is asked again after growing pauses, until it succeeds or the 
   expect(await triesAfter(3600)).toBe(1)
 
   await load()
-  screen.stop()
+  leave()
   expect(await triesAfter(3600)).toBe(0)
 })
 

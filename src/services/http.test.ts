@@ -1,3 +1,4 @@
+import browserLog from 'node:console'
 import { createServer, type IncomingMessage } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { inspect } from 'node:util'
@@ -29,6 +30,8 @@ beforeAll(async () => {
 afterAll(() => server.close())
 
 beforeEach(() => {
+  // Browsers log what a server refuses.
+  vi.spyOn(browserLog, 'error').mockReturnValue()
   answer = { status: 200, body: '{}' }
   persistent.clear()
   vi.clearAllMocks()

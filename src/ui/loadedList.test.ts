@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
+import { openScreen } from '@/navigation/testScreen'
 import { useLoadedList } from './loadedList'
 
 vi.mock('@/services/feedback')
@@ -11,7 +11,7 @@ test('a late reply for the former site neither shows its rows nor ends the wait 
     new Promise<{ sn: string }[] | undefined>(resolve => {
       replies[site] = resolve
     })
-  const list = effectScope().run(() => useLoadedList(ask, () => site))!
+  const [list] = openScreen(() => useLoadedList(ask, () => site))
   const loads = [list.load()]
   site = 'showroom'
   loads.push(list.load())

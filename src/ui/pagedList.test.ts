@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
+import { openScreen } from '@/navigation/testScreen'
 import { usePagedList } from './pagedList'
 
 vi.mock('@/services/feedback')
@@ -7,8 +7,7 @@ vi.mock('@/services/feedback')
 type Row = { id: number; name?: string }
 const rowsFrom = (first: number, count: number): Row[] => Array.from({ length: count }, (_, i) => ({ id: first + i }))
 
-const scope = effectScope()
-const paged = (options: Parameters<typeof usePagedList<Row>>[0]) => scope.run(() => usePagedList(options))!
+const paged = (options: Parameters<typeof usePagedList<Row>>[0]) => openScreen(() => usePagedList(options))[0]
 const ids = (list: { rows: Row[] }) => list.rows.map(({ id }) => id)
 
 afterEach(() => vi.restoreAllMocks())

@@ -5,6 +5,8 @@ import { perLaunch, persistent } from '@/services/stored'
 import { bindToSite, takeNumber } from './registrationNumber'
 import { handOver, takeScanned } from './scanCallers'
 
+vi.mock('@/services/feedback')
+
 const beforeSignIn = vi.spyOn(API, 'vididateWifiSn')
 const forSite = vi.spyOn(API, 'vididateWifiSnAdd')
 const bind = vi.spyOn(API, 'BindSn')

@@ -8,6 +8,8 @@ import { noSeasonalTime } from './seasonalTime'
 import { decimal, newSiteDraft, positionFields, setNation, setTimeZone } from './siteDraft'
 import { createSite } from './siteInfo'
 
+vi.mock('@/services/feedback')
+
 const add = vi.spyOn(API, 'addSite').mockResolvedValue({ success: true, result: null })
 const namesakes = vi.spyOn(API, 'getUserSiteNum').mockResolvedValue(0)
 const findPostcode = vi.spyOn(API, 'getAddr').mockResolvedValue({ success: false })

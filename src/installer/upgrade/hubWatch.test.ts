@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { effectScope, nextTick, reactive, shallowReactive } from 'vue'
+import { nextTick, reactive, shallowReactive } from 'vue'
 import type { Upgradable, UpgradableList } from '@/monitor/devices/upgradeWatch'
+import { openScreen } from '@/navigation/testScreen'
 import { API } from '@/services/api'
 import { hubMark, useHubWatch } from './hubWatch'
 import { rememberHub } from './orderedHubs'
@@ -37,8 +38,7 @@ test('asks every five seconds for the hubs that were sent an upgrade, each until
   })
   const [good, other] = [device('GOOD'), device('OTHER')]
   const list = shallowReactive<UpgradableList>({ rows: [] })
-  const scope = effectScope()
-  const { markOf, nextStep } = scope.run(() => useHubWatch(list))!
+  const [{ markOf, nextStep }, leave] = openScreen(() => useHubWatch(list))
 
   list.rows = [{ upgrade: good }, { upgrade: other }]
   await nextTick()
@@ -48,5 +48,5 @@ test('asks every five seconds for the hubs that were sent an upgrade, each until
   expect([markOf(good), nextStep(good)]).toEqual(['finished', 'order'])
   expect(ask.mock.calls.map(([, { wifiSn }]) => wifiSn)).toEqual(['GOOD', 'BAD', 'GOOD', 'GOOD'])
   expect(other.row.updateFlag).toBe(2)
-  scope.stop()
+  leave()
 })

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
 import { router } from '@/navigation/router'
+import { openScreen } from '@/navigation/testScreen'
 import { API } from '@/services/api'
 import { toastFail, toastSuccess } from '@/services/feedback'
 import { type Choice, classes, type Upgrade } from './upgrade'
@@ -14,8 +14,7 @@ const order = vi.fn<Upgrade['order']>()
 /** Answers the request for the versions of a class. */
 const offer: Record<string, (versions: Choice[]) => void> = {}
 
-const scope = () => {
-  const form = effectScope()
+const openForm = () => {
   const upgrade: Upgrade = {
     list: '/list',
     identity: [],
@@ -28,11 +27,12 @@ const scope = () => {
       }),
     order,
   }
-  return { ...form.run(() => useUpgrade(upgrade))!, leave: () => form.stop() }
+  const [form, leave] = openScreen(() => useUpgrade(upgrade))
+  return { ...form, leave }
 }
 
 async function filledIn() {
-  const form = scope()
+  const form = openForm()
   form.answer(0, equipment[0]!)
   offer.DSP!([{ text: '3.01', value: 7 }])
   await vi.advanceTimersByTimeAsync(0)

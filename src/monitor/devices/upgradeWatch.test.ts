@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { effectScope, nextTick, shallowReactive } from 'vue'
+import { nextTick, shallowReactive } from 'vue'
+import { openScreen } from '@/navigation/testScreen'
 import { API, type UpgradeState } from '@/services/api'
 import type { Code } from '@/services/replies'
 import { listedUpgrade, type Upgradable, type UpgradableList, useUpgradeWatch } from './upgradeWatch'
@@ -50,10 +51,9 @@ function watched(answers: unknown[], ringStays?: boolean) {
     else ask.mockResolvedValueOnce(answer as string)
   }
   const list = shallowReactive<UpgradableList>({ rows: [] })
-  const scope = effectScope()
-  const { markOf } = scope.run(() => useUpgradeWatch(list, ringStays))!
+  const [{ markOf }, leave] = openScreen(() => useUpgradeWatch(list, ringStays))
   const asked = () => ask.mock.calls.map(([, { wifiSNs }]) => String(wifiSNs))
-  return { list, markOf, asked, leave: () => scope.stop() }
+  return { list, markOf, asked, leave }
 }
 
 beforeEach(() => {

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
+import { openScreen } from '@/navigation/testScreen'
 import { API } from '@/services/api'
 import { persistent } from '@/services/stored'
 import { type LivePower, useLivePower } from './livePower'
@@ -31,11 +31,14 @@ class Connection {
 }
 
 const received: LivePower[] = []
-let scope = effectScope()
-const live = () => scope.run(() => useLivePower(power => received.push(power)))!
+let leave: () => void
+function live() {
+  const [start, end] = openScreen(() => useLivePower(power => received.push(power)))
+  leave = end
+  return start
+}
 
 beforeEach(() => {
-  scope = effectScope()
   Connection.all = []
   received.length = 0
   vi.stubGlobal('WebSocket', Connection)
@@ -47,7 +50,7 @@ beforeEach(() => {
   vi.spyOn(API, 'siteInvList').mockResolvedValue({ success: true, result: [inverter] })
 })
 afterEach(() => {
-  scope.stop()
+  leave()
   vi.unstubAllGlobals()
   vi.restoreAllMocks()
 })
@@ -88,7 +91,7 @@ test('holds one connection, anew whenever it ends, with growing pauses, until th
   await vi.advanceTimersByTimeAsync(0)
   expect(Connection.open(), 'one that held for long is made again at once').toHaveLength(1)
   Connection.open()[0]!.end()
-  scope.stop()
+  leave()
   await vi.advanceTimersByTimeAsync(60_000)
   expect(Connection.open()).toEqual([])
   vi.useRealTimers()

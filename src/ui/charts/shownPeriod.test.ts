@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
+import { openScreen } from '@/navigation/testScreen'
 import { useShownPeriod } from './shownPeriod'
 
 vi.mock('@/services/feedback')
@@ -11,7 +11,7 @@ test('heading and figures change together, or not at all', async () => {
       replies[month] = resolve
     })
   let present = 'March'
-  const { shown, period, load } = effectScope().run(() => useShownPeriod<string, string>(() => present, ask))!
+  const [{ shown, period, load }] = openScreen(() => useShownPeriod<string, string>(() => present, ask))
   const answer = async (month: string, reply?: string | Promise<string>) => {
     replies[month]!(reply)
     await new Promise(resolve => setTimeout(resolve))
