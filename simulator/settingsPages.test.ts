@@ -46,10 +46,11 @@ test.each(tables)('devices stay as they are when every setting of $path is saved
             : 'item' in write
               ? carryOut(world, 'cloud', device, { optType: write.item, fields: texts(write.fields) })
               : true
-        expect(taken, field).toBe(true)
+        const place = `${field}, whose place tells simulator/devices/${'item' in write ? 'namedFields' : 'families'}.ts`
+        expect(taken, place).toBe(true)
         // To set a boost is to switch it on.
         if (kind === 'charger') device.words[11] = before[11]!
-        expect(read(device), field).toEqual(before)
+        expect(read(device), place).toEqual(before)
       }
     }
   }
