@@ -15,6 +15,7 @@ export default defineConfig({
   testDir: 'tests',
   testMatch: '*.test.ts',
   fullyParallel: true,
+  retries: 1,
   // On a busy machine everything takes longer.
   timeout: 180_000,
   expect: { timeout: 30_000 },

@@ -35,7 +35,7 @@ test.each([
 
   expect(getUserAccounts.mock.calls.map(([region]) => region)).toEqual([1, 0].slice(0, codes.length))
   expect(forget.mock.calls).toEqual(mail ? [[2 - codes.length, { loginName: 'silva', lang: 'pt_BR' }]] : [])
-  expect(tipsShow.mock.calls.flat()).toEqual(tip ? [tip] : [])
+  expect(vi.mocked(tipsShow).mock.calls.flat()).toEqual(tip ? [tip] : [])
   expect(persistent.get('domain'), 'whoever is signed in stays so').toBe('1')
   if (codes.includes(1)) expect(perLaunch.get('accountArr')).toBe('silva-casa,silva-praia')
 })
