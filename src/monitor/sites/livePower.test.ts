@@ -77,19 +77,19 @@ test('holds one connection, anew whenever it ends, with growing pauses, until th
 
   vi.useFakeTimers()
   vi.spyOn(Math, 'random').mockReturnValue(0.5)
-  for (const pause of [0, 1_000, 2_000, 4_000]) {
+  for (const pause of [1_000, 2_000, 4_000, 8_000]) {
     // One that tells a power and ends again is no better.
     Connection.open()[0]!.onmessage?.({ data: '{"type":2,"tsVo":{"acP":1000}}' })
     Connection.open()[0]!.end()
-    await vi.advanceTimersByTimeAsync(Math.max(0, pause - 1))
-    expect(Connection.open()).toHaveLength(pause ? 0 : 1)
+    await vi.advanceTimersByTimeAsync(pause - 1)
+    expect(Connection.open()).toHaveLength(0)
     await vi.advanceTimersByTimeAsync(1)
     expect(Connection.open()).toHaveLength(1)
   }
   await vi.advanceTimersByTimeAsync(10_000)
   Connection.open()[0]!.end()
-  await vi.advanceTimersByTimeAsync(0)
-  expect(Connection.open(), 'one that held for long is made again at once').toHaveLength(1)
+  await vi.advanceTimersByTimeAsync(1_000)
+  expect(Connection.open(), 'one that held for long is made again soon').toHaveLength(1)
   Connection.open()[0]!.end()
   leave()
   await vi.advanceTimersByTimeAsync(60_000)

@@ -58,10 +58,10 @@ export function useLivePower(receive: (power: LivePower) => void): () => Promise
 const moments = 10_000
 
 /**
- * The first time at once, then after about 1 s, 2 s and so on up to a minute: not in step with the other phones, whose
- * connections all ended at the same moment.
+ * Within 2 s the first time, then within 4 s, 8 s and so on up to a minute: by chance, since a service that restarts ends
+ * the connections of all phones at once.
  */
-const pauseAfter = (ends: number) => (ends === 1 ? 0 : Math.min(2 ** (ends - 2), 60) * (500 + 1_000 * Math.random()))
+const pauseAfter = (ends: number) => Math.min(2 ** ends, 60) * 1_000 * Math.random()
 
 const subscriptionTo = (siteId: string | null, inverters: readonly SiteInverterRow[]) =>
   JSON.stringify({
