@@ -176,6 +176,7 @@ export default {
   Email_error_message_tip1: 'O endereço de e-mail foi vinculado a outra conta!',
   'Default.Site': 'Site padrão',
   'BindNo.': 'Vincular número de registro',
+  BindNeedsSite: 'Para vincular um número de registro, crie primeiro um site.',
   Rpassword: 'Lembrar a senha',
   Fpassword: 'Esqueci minha senha',
   CreatAccount: 'Nova Conta',
