@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, defineComponent, h, nextTick } from 'vue'
 import InnerOutlet from '@/navigation/InnerOutlet.vue'
-import { loadOnEntry, router } from '@/navigation/router'
+import { onEntry, router } from '@/navigation/router'
 import { dropCachedScreens } from '@/navigation/session'
 import App from './App.vue'
 
@@ -12,7 +12,7 @@ function screen(name: string) {
   let made = 0
   return defineComponent(() => {
     const number = ++made
-    loadOnEntry(() => loads.push(name), ['detail'])
+    onEntry(isBack => isBack || loads.push(name), ['detail'])
     return () => h('p', `${name} ${number}`)
   })
 }

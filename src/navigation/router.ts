@@ -53,21 +53,21 @@ export function useListNumber(newAfter: RegExp): Readonly<Ref<number>> {
 }
 
 /**
- * For a screen that is kept while others show: runs `load` at every showing, the first included, except when the user
- * comes back from one of the routes named, to the place where they were.
+ * For a screen that is kept while others show: runs `enter` at every showing, the first included, and tells it whether
+ * the user is back from one of the routes named: then the place where they were is in view again.
  */
-export function loadOnEntry(load: () => void, exceptFrom: readonly string[] = [], renew = () => {}): void {
+export function onEntry(enter: (isBack: boolean) => void, from: readonly string[]): void {
   let away = false
   const returnToPlace = usePlace()
-  onMounted(load)
+  onMounted(() => enter(false))
   onDeactivated(() => {
     away = true
   })
   onActivated(() => {
-    if (away && exceptFrom.includes(String(previous))) {
-      returnToPlace()
-      renew()
-    } else if (away) load()
+    if (!away) return
     away = false
+    const isBack = from.includes(String(previous))
+    if (isBack) returnToPlace()
+    enter(isBack)
   })
 }
