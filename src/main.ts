@@ -13,6 +13,7 @@ import { loadLanguage } from '@/messages'
 import { leaveOverlays } from '@/navigation/overlay'
 import { router } from '@/navigation/router'
 import { forgetAccount } from '@/navigation/session'
+import { returnTo, startOver } from '@/navigation/steps'
 import { afterExpiry } from '@/services/feedback'
 import { endLocalSession } from '@/services/localSession'
 import { persistent } from '@/services/stored'
@@ -31,13 +32,13 @@ addEventListener('unhandledrejection', event => {
 afterExpiry(end => {
   if (end === 'AnotherDevice') {
     endLocalSession()
-    if (isAtDongle(router.currentRoute.value.path)) router.push('/localin')
+    if (isAtDongle(router.currentRoute.value.path)) returnTo('/localin')
     return
   }
   // Its token too: replies that still tell of this sign-in then tell nothing new.
   forgetAccount()
   clearCookies()
-  router.push('/')
+  startOver('/login')
 })
 
 for (const route of routes) router.addRoute(route)

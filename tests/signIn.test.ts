@@ -18,6 +18,21 @@ test('an owner signs in after a mistyped password, and finds the sites again at 
   await expect(siteList).toBeVisible()
 })
 
+test('behind the screens that an account begins and ends with the back key finds nothing', async ({ page, signIn }) => {
+  await signIn()
+  await page.goBack()
+  await expect(page).toHaveURL('about:blank')
+
+  await page.goto('/')
+  await page.getByRole('button', { name: 'Adicionar um Site' }).tap()
+  await page.getByRole('button', { name: 'Voltar' }).tap()
+  await page.getByRole('button', { name: 'Conta' }).tap()
+  await page.getByRole('button', { name: 'Sair' }).tap()
+  await expect(page.getByPlaceholder('Conta de login')).toHaveValue('owner@example.com')
+  await page.goBack()
+  await expect(page).toHaveURL('about:blank')
+})
+
 test('without a connection the sign-in says so and can be tried again', async ({ page }) => {
   await page.goto('/')
   await page.getByPlaceholder('Conta de login').fill('owner@example.com')

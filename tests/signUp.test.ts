@@ -36,6 +36,7 @@ test('a new owner gets from the dongle in its box to a site that is online', asy
 
   await page.getByPlaceholder('Conta de login').fill('ana@example.com')
   await page.getByPlaceholder('Senha').fill('girassol')
+  await page.getByText('Lembrar a senha').tap()
   await page.getByRole('button', { name: 'Entrar' }).tap()
   await code.fill('123456')
   await ok.tap()
@@ -69,4 +70,8 @@ test('a new owner gets from the dongle in its box to a site that is online', asy
   }).toPass()
   await ok.tap()
   await page.waitForURL('**/siteList')
+
+  await page.goto('about:blank')
+  await page.goto('/')
+  await expect(page.getByText('My Site'), 'the account is remembered since its activation').toBeVisible()
 })

@@ -1,6 +1,6 @@
 import { API } from '@/services/api'
 import { tipsShow } from '@/services/feedback'
-import { region } from '@/services/presentSite'
+import { region, roles } from '@/services/presentSite'
 import { persistent } from '@/services/stored'
 import { sendAccountCode } from './emailedCode'
 
@@ -20,7 +20,10 @@ export async function activateAccount(loginName: string, code: string, installer
     authorizeFlag: allowed,
     visiable: allowed,
   })
-  if (reply.code === 0) return true
+  if (reply.code === 0) {
+    persistent.set('role', roles.owner)
+    return true
+  }
   tipsShow(reply.code === 1 ? 'VerificationCodeError' : 'ActivationFailed')
   return false
 }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { router } from '@/navigation/router'
 import { API } from '@/services/api'
 import { tipsShow } from '@/services/feedback'
 import { persistent } from '@/services/stored'
@@ -8,6 +9,8 @@ import { rememberAccount, signIn } from './signIn'
 vi.mock('@/services/feedback')
 
 const loginIn = vi.spyOn(API, 'loginIn')
+const push = vi.spyOn(router, 'push').mockResolvedValue(undefined)
+const replace = vi.spyOn(router, 'replace').mockResolvedValue(undefined)
 
 const account = {
   tokenId: 'token',
@@ -28,13 +31,13 @@ beforeEach(() => {
 })
 
 test.each([
-  { replies: [accepted()], next: '/siteList', domain: '1', role: '5' },
-  { replies: [absent, accepted()], next: '/siteList', domain: '0', role: '5' },
+  { replies: [accepted()], opens: '/siteList', domain: '1', role: '5' },
+  { replies: [absent, accepted()], opens: '/siteList', domain: '0', role: '5' },
   { replies: [absent, absent], tip: 'LoginError', domain: null, role: null },
   { replies: [refused], tip: 'LoginError', domain: null, role: null },
   {
     replies: [accepted({ activeFlag: 0 })],
-    next: { path: '/activateemail', query: { email: 'marina@example.com', loginName: 'marina' } },
+    opens: { path: '/activateemail', query: { email: 'marina@example.com', loginName: 'marina' } },
     domain: '1',
     role: null,
   },
@@ -44,9 +47,10 @@ test.each([
     domain: '1',
     role: '3',
   },
-])('replies $replies', async ({ replies, next, tip, domain, role }) => {
+])('replies $replies', async ({ replies, opens, tip, domain, role }) => {
   for (const reply of replies) loginIn.mockResolvedValueOnce(reply)
-  expect(await signIn('marina', 'secret', reply => reply)).toEqual(next)
+  await signIn('marina', 'secret', reply => reply)
+  await vi.waitFor(() => expect([...push.mock.calls, ...replace.mock.calls]).toEqual(opens ? [[opens]] : []))
   expect(loginIn.mock.calls).toEqual(
     replies.map((_, index) => [1 - index, { userName: 'marina', password: '5ebe2294ecd0e0f08eab7690d2a6ee69' }]),
   )

@@ -1,7 +1,8 @@
 import { md5 } from 'js-md5'
-import type { RouteLocationRaw } from 'vue-router'
 import { secrets } from '@/bridge/secrets'
-import { forgetAccount } from '@/navigation/session'
+import { router } from '@/navigation/router'
+import { forgetAccount, home } from '@/navigation/session'
+import { startOver } from '@/navigation/steps'
 import type { WhileShown } from '@/navigation/whileShown'
 import { API } from '@/services/api'
 import { tipsShow } from '@/services/feedback'
@@ -25,17 +26,10 @@ async function findAccount(userName: string, password: string, whileShown: While
   return undefined
 }
 
-/** Signs in and tells which screen comes next; none when the user has to stay, and a toast has said why. */
-export async function signIn(
-  userName: string,
-  password: string,
-  whileShown: WhileShown,
-): Promise<RouteLocationRaw | undefined> {
+/** Signs in and opens the account; or the user stays, and a toast has said why. */
+export async function signIn(userName: string, password: string, whileShown: WhileShown): Promise<void> {
   const account = await findAccount(userName, password, whileShown)
-  if (!account) {
-    tipsShow('LoginError')
-    return undefined
-  }
+  if (!account) return tipsShow('LoginError')
   forgetAccount()
   persistent.set('loginName', userName)
   persistent.set('domain', account.region)
@@ -44,12 +38,13 @@ export async function signIn(
   persistent.set('accountName', account.userName)
 
   const { email, loginName } = account
-  if (Number(account.activeFlag) === 0) return { path: '/activateemail', query: { email, loginName } }
-  if (Number(account.userType) === roles.owner) {
+  if (Number(account.activeFlag) === 0) {
+    router.push({ path: '/activateemail', query: { email, loginName } })
+  } else if (Number(account.userType) === roles.owner) {
     persistent.set('role', roles.owner)
-    return '/siteList'
+    startOver(home())
+  } else {
+    persistent.set('role', roles.installer)
+    tipsShow('Please_log_in_to_your_end_user_account')
   }
-  persistent.set('role', roles.installer)
-  tipsShow('Please_log_in_to_your_end_user_account')
-  return undefined
 }

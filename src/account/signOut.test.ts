@@ -6,7 +6,7 @@ import { cacheNumber, renewCache } from '@/navigation/session'
 import { perLaunch, persistent } from '@/services/stored'
 import { leaveDeletedAccount, signOut } from './signOut'
 
-const push = vi.spyOn(router, 'push').mockResolvedValue(undefined)
+const replace = vi.spyOn(router, 'replace').mockResolvedValue(undefined)
 
 beforeEach(async () => {
   localStorage.clear()
@@ -31,7 +31,7 @@ it.each([
   expect(perLaunch.get('isInApp')).toBeNull()
   expect(await secrets.get('password')).toBe(password)
   expect(cacheNumber.value).toBe(cachesBefore + 1)
-  expect(push).toHaveBeenLastCalledWith('/login')
+  await vi.waitFor(() => expect(replace).toHaveBeenLastCalledWith('/login'))
   await vi.waitFor(() => expect(document.cookie).toBe(''))
 })
 

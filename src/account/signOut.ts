@@ -1,7 +1,7 @@
 import { clearCookies } from '@/bridge/cookies'
 import { secrets } from '@/bridge/secrets'
-import { router } from '@/navigation/router'
 import { forgetAccount } from '@/navigation/session'
+import { startOver } from '@/navigation/steps'
 import { persistent } from '@/services/stored'
 
 /** Ends the session and opens the sign-in, pre-filled with the account's name, and with its password if remembered. */
@@ -26,5 +26,5 @@ export async function leaveDeletedAccount(): Promise<void> {
 function leave() {
   forgetAccount()
   clearCookies()
-  router.push('/login')
+  startOver('/login')
 }

@@ -5,6 +5,7 @@ import { chargerRoutes } from '@/charger/routes'
 import { installerRoutes } from '@/installer/routes'
 import { localRoutes } from '@/local/routes'
 import { monitorRoutes } from '@/monitor/routes'
+import { home } from '@/navigation/session'
 import { roles } from '@/services/presentSite'
 import { persistent } from '@/services/stored'
 import { settingsRoutes } from '@/settings/routes'
@@ -17,12 +18,6 @@ declare module 'vue-router' {
   }
 }
 
-const homes: Readonly<Record<string, string>> = {
-  [roles.installer]: '/agentIndex/news',
-  [roles.owner]: '/siteList',
-}
-const home = () => homes[persistent.get('role') ?? ''] ?? '/login'
-
 /** A remembered user goes on where the account belongs; everybody else signs in. */
 export const startPath = () => (persistent.get('remember') ? home() : '/login')
 
@@ -30,10 +25,7 @@ export const startPath = () => (persistent.get('remember') ? home() : '/login')
 const isOfAccount = (path: string) =>
   /^\/(main|site|battery|inverter|charger|adapter|gridnook|electricity|bindsn|deleteAccount)/i.test(path)
 
-/**
- * With the phone's back key, the screens of an account would come back after its sign-out, and those of an installer for
- * the owner who signed in next.
- */
+/** An address can be typed, or come back with a browser's history: it opens for those whose screen it is. */
 export function keepAccountsApart({ path }: { path: string }) {
   const isOpen = /^\/agent/i.test(path)
     ? persistent.get('role') === String(roles.installer)

@@ -12,7 +12,7 @@ export const isItsScreen = (path: string): boolean => /^\/(bluetooth\/|bluetooth
 
 /** The connection can end while a screen is still loading. */
 export const connectFirst = ({ path }: { path: string }) =>
-  isItsScreen(path) && !isConnectionOpen() ? '/bluetoothlist' : true
+  isItsScreen(path) && !isConnectionOpen() ? { path: '/bluetoothlist', replace: true } : true
 
 export const bluetoothRoutes: RouteRecordRaw[] = [
   { path: '/bluetoothlist', name: '/bluetoothlist', component: () => import('./DeviceList.vue') },

@@ -2,27 +2,18 @@ import { onScopeDispose, type Ref, watch } from 'vue'
 import type { RouteLocation } from 'vue-router'
 import { type Overlay, overlays } from '@/services/overlays'
 import { router } from './router'
+import { inTurn, stepBack } from './steps'
 
 // Each overlay takes a step of the history, at the address of its screen: so the phone's back key comes to it first.
 const { history } = router.options
 const stepsTaken = () => Number(history.state.overlays ?? 0)
 
-let inStep = Promise.resolve()
-
 function keepInStep(): void {
-  inStep = inStep.then(async () => {
-    const surplus = stepsTaken() - overlays.size
-    if (surplus > 0) await stepBack(surplus)
+  inTurn(async () => {
+    await stepBack(stepsTaken() - overlays.size)
     while (stepsTaken() < overlays.size) history.push(history.location, { overlays: stepsTaken() + 1 })
   })
 }
-
-/** The router takes no notice. */
-const stepBack = (steps: number) =>
-  new Promise(resolve => {
-    addEventListener('popstate', resolve, { once: true })
-    history.go(-steps, false)
-  })
 
 watch(() => overlays.size, keepInStep, { flush: 'sync' })
 
@@ -39,7 +30,7 @@ export async function leaveOverlays(to: RouteLocation, from: RouteLocation): Pro
     overlays.delete(overlay)
     overlay.leave?.()
   }
-  await inStep
+  await inTurn()
 }
 
 function useWhile(isOpen: Ref<boolean>, overlay: Overlay): void {

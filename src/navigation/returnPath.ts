@@ -1,6 +1,7 @@
 import type { RouteLocationRaw } from 'vue-router'
 import { perLaunch } from '@/services/stored'
 import { router } from './router'
+import { home } from './session'
 
 // A screen that several others open finds here where its back arrow leads. One opened from a page that itself has to
 // find its way back borrows the place and hands it back when it is left.
@@ -17,15 +18,8 @@ export function redirectFrom(from: string, path: string): RouteLocationRaw {
   return { path, replace: true }
 }
 
-/** Back to the screen that opened this one, as it was opened; after a new start of the app there is none. */
-export function returnTo(path: string): void {
-  const { back } = router.options.history.state
-  if (String(back).split('?', 1)[0] === path) router.back()
-  else router.push(path)
-}
-
 /** Where the back arrow leads. */
-export const wayBack = (otherwise = '/'): string => perLaunch.get('setFrom') || otherwise
+export const wayBack = (otherwise = home()): string => perLaunch.get('setFrom') || otherwise
 
 /** Before opening a screen that leads back to `from` and then has to give the way back of that page again. */
 export function lendReturnPath(from: string): void {

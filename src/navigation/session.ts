@@ -1,6 +1,15 @@
 import { ref } from 'vue'
 import { endLocalSession } from '@/services/localSession'
+import { roles } from '@/services/presentSite'
 import { accountKeys, perLaunch, persistent } from '@/services/stored'
+
+const homes: Readonly<Record<string, string>> = {
+  [roles.installer]: '/agentIndex/news',
+  [roles.owner]: '/siteList',
+}
+
+/** Where the account belongs; the sign-in while there is none. */
+export const home = (): string => homes[persistent.get('role') ?? ''] ?? '/login'
 
 /** Grows with each emptying of the cache; the root screen keeps no screen across two numbers. */
 export const cacheNumber = ref(0)

@@ -71,9 +71,9 @@ test('what a type of inverter speaks alone, it speaks whatever was stored', asyn
 })
 
 test('an inverter chosen at its dongle isn’t reached through the cloud, nor one that nobody chose', async () => {
-  expect([await leadsTo('/fennicset'), await leadsTo('/bdfennicset')]).toEqual(['/', '/local/localflow'])
+  expect([await leadsTo('/fennicset'), await leadsTo('/bdfennicset')]).toEqual(['/login', '/local/localflow'])
   chooseInverter({ ...fennic, wifiSN: undefined })
-  expect([await leadsTo('/fennicset'), await leadsTo('/bdfennicset')]).toEqual(['/', undefined])
+  expect([await leadsTo('/fennicset'), await leadsTo('/bdfennicset')]).toEqual(['/login', undefined])
 })
 
 test('a page of a charger or a Thermlet opens when there is one, whichever inverter is in view', async () => {
@@ -81,7 +81,7 @@ test('a page of a charger or a Thermlet opens when there is one, whichever inver
   const leadTo = () => Promise.all(pages.map(leadsTo))
   chooseInverter(fennic)
   localSession.device = fennic
-  expect(await leadTo()).toEqual(['/', '/localin', '/', '/localin'])
+  expect(await leadTo()).toEqual(['/login', '/localin', '/login', '/localin'])
 
   persistent.set('pileWifiSn', 'W4')
   persistent.set('adapterWifiSn', 'W5')

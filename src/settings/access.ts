@@ -1,4 +1,5 @@
 import { familyOf, settingsPath, speaksRegisters } from '@/device/models'
+import { home } from '@/navigation/session'
 import { isCharger, localSession } from '@/services/localSession'
 import { isConnected, selectedInverter } from '@/services/presentDevice'
 import { perLaunch, persistent } from '@/services/stored'
@@ -12,8 +13,6 @@ export const unlock = (level: 1 | 2 | 3): void => perLaunch.set('setOption', lev
 
 /** In which the chosen inverter takes its settings. */
 export const presentProtocol = (): Protocol => (speaksRegisters(selectedInverter()) ? 'register' : 'older')
-
-const home = () => (persistent.get('tokenId') ? '/siteList' : '/')
 
 /** Whether there is an EV charger or a Thermlet whose page could open, whichever inverter is in view. */
 const isChosen: Readonly<Record<NonNullable<Opened['device']>, Readonly<Record<MenuRoad, () => boolean>>>> = {

@@ -1,0 +1,50 @@
+import { router } from './router'
+
+// The steps that the phone's back key goes back.
+const { history } = router.options
+
+let last: Promise<unknown> = Promise.resolve()
+
+/** The web view takes its time for a step back: what changes the steps waits for its turn. */
+export function inTurn(change?: () => unknown): Promise<unknown> {
+  last = last.then(change)
+  return last
+}
+
+/** The router takes no notice. */
+export async function stepBack(steps: number): Promise<void> {
+  if (steps <= 0) return
+  const arrival = new Promise(resolve => addEventListener('popstate', resolve, { once: true }))
+  history.go(-steps, false)
+  await arrival
+}
+
+/** The app's addresses behind the present one, the last at the end. Older iPhones tell only that; they have no such key. */
+function addressesBehind(): string[] {
+  const { back } = history.state
+  if (!('navigation' in window)) return back ? [`#${back}`] : []
+  const before = navigation.entries().slice(0, navigation.currentEntry!.index)
+  return before.filter(({ sameDocument }) => sameDocument).map(({ url }) => String(url))
+}
+
+/**
+ * Back to the screen at this path, as it was opened: what the user did since is over, and doesn't come back. After a new
+ * start of the app there is none to return to.
+ */
+export async function returnTo(path: string): Promise<void> {
+  await inTurn()
+  const behind = addressesBehind()
+  const place = behind.findLastIndex(address => address.split(/[#?]/)[1] === path)
+  if (place < 0) return void router.push(path)
+  await inTurn(() => stepBack(behind.length - place))
+  await router.replace(history.location)
+}
+
+/**
+ * Opens the first screen of an account, or the sign-in after its last. The phone's back key leaves the app from there: it
+ * would bring back a sign-in that is over, or the screens of another account.
+ */
+export async function startOver(path: string): Promise<void> {
+  await inTurn(() => stepBack(addressesBehind().length))
+  await router.replace(path)
+}
