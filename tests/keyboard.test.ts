@@ -4,7 +4,7 @@ test('an owner finds the way to delete the account with the keyboard alone', asy
   await signIn()
   const { keyboard } = page
   const heading = (name: string) => page.getByRole('heading', { name, level: 1 })
-  await expect(heading('Meus projetos'), 'a new screen takes the focus').toBeFocused()
+  await expect(heading('Meus sites'), 'a new screen takes the focus').toBeFocused()
 
   const account = page.getByRole('button', { name: 'Conta', exact: true })
   await account.focus()

@@ -22,7 +22,7 @@ test('at a dongle the device there shows, whichever was chosen in the cloud, and
   await page.waitForURL('**/local/alarm')
   await tab('Dados').tap()
   await page.getByRole('button', { name: 'Rede' }).tap()
-  await expect(page.getByText('Voltagem 3')).toBeVisible()
+  await expect(page.getByText('Tensão 3')).toBeVisible()
   await tab('Alarmes').tap()
   await expect(page.getByText('FanFault')).toBeVisible()
 

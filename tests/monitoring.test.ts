@@ -3,7 +3,7 @@ import { expect, test } from './fixture'
 test('an owner looks from the site list down to an inverter’s day', async ({ page, signIn }) => {
   await signIn()
   const site = page.getByRole('button', { name: 'Casa Vila Mariana' })
-  await expect(site).toContainText(/Produção do dia ：[\d.]+kWh/)
+  await expect(site).toContainText(/Produção do dia: [\d.]+kWh/)
   await site.click()
 
   // By day or by night, the house draws power from somewhere.
@@ -14,7 +14,7 @@ test('an owner looks from the site list down to an inverter’s day', async ({ p
   // Coming back from a node's details, the owner finds the page as it was.
   await page.getByText('Ano', { exact: true }).click()
   await page.getByRole('button', { name: /^Solar/ }).click()
-  await expect(page.getByText('Tamanho do sistema')).toBeVisible()
+  await expect(page.getByText('Potência instalada')).toBeVisible()
   await page.getByRole('button', { name: 'Voltar' }).last().click()
   await expect(page).toHaveURL(/#\/sitedetail$/)
   await page.getByRole('button', { name: /^Consumo/ }).click()
@@ -24,7 +24,7 @@ test('an owner looks from the site list down to an inverter’s day', async ({ p
   await expect(page.getByRole('button', { name: 'Ano', pressed: true })).toBeVisible()
 
   await page.getByRole('button', { name: /^Inversor/ }).click()
-  await expect(page.getByText('SN do Wi-Fi : SWKR7M2015')).toBeVisible()
+  await expect(page.getByText('SN do Wi-Fi: SWKR7M2015')).toBeVisible()
   await page.getByRole('button', { name: 'Gráficos' }).click()
   await expect(page.getByText('H015J23060412')).toBeVisible()
   await expect(page.getByText('Potência fotovoltaica (W)')).toBeVisible()
@@ -57,7 +57,7 @@ test('the inverters of one site never stand under another', async ({ page, reque
 test('sites that could not be loaded are no account without sites', async ({ page, request, signIn }) => {
   await signIn()
   const site = page.getByRole('button', { name: 'Casa Vila Mariana' })
-  const addSite = page.getByRole('button', { name: 'Adicionar um Site' })
+  const addSite = page.getByRole('button', { name: 'Adicionar um site' })
   await expect(site).toBeVisible()
   for (const kind of ['refusal', 'status']) {
     await request.post('/simulator/faults', { data: { kind, match: 'getPage2' } })

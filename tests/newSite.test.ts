@@ -3,7 +3,7 @@ import { expect, test } from './fixture'
 test('a new site finds its place by postcode where the phone may not tell its position', async ({ page, signIn }) => {
   await signIn()
   await page.request.post('/simulator/phone', { data: { location: 'refused' } })
-  await page.getByRole('button', { name: 'Adicionar um Site' }).tap()
+  await page.getByRole('button', { name: 'Adicionar um site' }).tap()
   await page.getByPlaceholder('SN do Wi-Fi').fill('SWNEW24001')
   await page.getByRole('button', { name: 'Próximo' }).tap()
 
@@ -22,7 +22,7 @@ test('a new site finds its place by postcode where the phone may not tell its po
 
   const ok = page.getByRole('button', { name: 'OK', exact: true })
   await page.getByRole('textbox', { name: 'Nome do site' }).fill('Chácara São José')
-  await page.getByRole('textbox', { name: 'Tamanho do sistema' }).fill('8,2')
+  await page.getByRole('textbox', { name: 'Potência instalada' }).fill('8,2')
   const zones = page.getByPlaceholder('Fuso horário')
   await page.getByRole('button', { name: 'Fuso horário' }).tap()
   await expect(zones).toBeVisible()
@@ -51,8 +51,12 @@ test('a site takes several dongles, typed and scanned, and leads to their Wi-Fi'
   await signIn()
   await page.goto('/#/addsiteinfo')
   await expect(page.getByRole('button', { name: 'País BRAZIL' })).toBeVisible()
-  await page.getByRole('textbox', { name: 'Tamanho do sistema' }).fill('12')
+  await page.getByRole('textbox', { name: 'Potência instalada' }).fill('12')
   await page.getByRole('textbox', { name: 'CEP' }).fill('04101-000')
+  const seasonal = page.getByRole('checkbox', { name: 'Horário de verão' })
+  await seasonal.tap()
+  await page.getByRole('dialog').getByRole('button', { name: 'Voltar' }).tap()
+  await expect(seasonal, 'no time was chosen').not.toBeChecked()
 
   const numbers = page.getByPlaceholder('SN do Wi-Fi')
   const next = page.getByRole('button', { name: 'Próximo' })
@@ -60,7 +64,7 @@ test('a site takes several dongles, typed and scanned, and leads to their Wi-Fi'
   await page.getByRole('button', { name: 'Adicionar dispositivo' }).tap()
   await numbers.last().fill('SWKR7M2015')
   await next.tap()
-  await expect(page.getByText('O número de registro não é válido!')).toBeVisible()
+  await expect(page.getByText('O SN do Wi-Fi não é válido!')).toBeVisible()
   await page.getByRole('button', { name: 'Ler código' }).last().tap()
   await page.getByPlaceholder('QR code').fill('SWNEW24003')
   await page.getByRole('button', { name: 'OK' }).tap()

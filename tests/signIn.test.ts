@@ -1,7 +1,7 @@
 import { expect, test } from './fixture'
 
 test('an owner signs in after a mistyped password, and finds the sites again at the next start', async ({ page }) => {
-  const siteList = page.getByText('Meus projetos')
+  const siteList = page.getByText('Meus sites')
   await page.goto('/')
   await page.getByPlaceholder('Conta de login').fill('owner@example.com')
   await page.getByPlaceholder('Senha').fill('sunshine')
@@ -43,7 +43,7 @@ test('without a connection the sign-in says so and can be tried again', async ({
 
   await page.unrouteAll()
   await page.getByRole('button', { name: 'Entrar' }).tap()
-  await expect(page.getByText('Meus projetos')).toBeVisible()
+  await expect(page.getByText('Meus sites')).toBeVisible()
 })
 
 test('whoever signs in after an expired sign-in sees the own site', async ({ page, signIn }) => {

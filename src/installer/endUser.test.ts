@@ -8,7 +8,7 @@ vi.mock('@/services/feedback')
 
 test('an end user comes into being together with a site, or the installer reads why not', async () => {
   const register = vi.spyOn(API, 'agRegUser').mockResolvedValueOnce({ code: 0 })
-  const site = { ...newSiteDraft(), isLocated: true }
+  const site = { ...newSiteDraft(), siteName: 'My Site', isLocated: true }
   const user = { email: 'rita@example.com', password: 'girassol' }
   expect(await addEndUser(user, site, 'SW1,SW2')).toBe(true)
   expect(register.mock.lastCall?.[1]).toMatchObject({ loginName: user.email, siteName: 'My%20Site', wifiSN: 'SW1,SW2' })

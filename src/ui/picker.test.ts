@@ -1,7 +1,9 @@
 import dayjs from 'dayjs'
-import { expect, test, vi } from 'vitest'
-import { dateColumns, pickTime, timeColumns } from './picker'
+import { afterEach, expect, test, vi } from 'vitest'
+import { dateColumns, pickDayOfYear, pickTime, timeColumns } from './picker'
 import './PickerSheet.vue'
+
+afterEach(() => document.body.replaceChildren())
 
 test.each([
   ['in the first year', ['2024', '11'], ['2024-2026', '10-12', '01-30']],
@@ -20,6 +22,16 @@ test.each([
 ])('offers no time outside the range: %s', (_, picked, offered) => {
   const columns = timeColumns(1, '01:30', '05:00')(picked)
   expect(columns.map(column => `${column[0]?.value}-${column.at(-1)?.value}`)).toEqual(offered)
+})
+
+test('shows a day of the year with the day first', async () => {
+  const day = pickDayOfYear('12-31')
+  await vi.waitFor(() => {
+    const chosen = document.querySelectorAll('.van-picker-column__item--selected')
+    expect([...chosen].map(({ textContent }) => textContent)).toEqual(['31', '12'])
+  })
+  document.querySelector<HTMLElement>('.van-picker__confirm')!.click()
+  expect(await day).toBe('12-31')
 })
 
 test('a double tap opens one picker', async () => {

@@ -125,8 +125,11 @@ export async function pickDate(
 
 const leapYear = dateColumns('day', dayjs('2024-01-01'), dayjs('2024-12-31'))
 
-/** A day of any year as "02-29". */
+/** A day of any year as "02-29"; the user sees the day first. */
 export async function pickDayOfYear(present: string): Promise<string | undefined> {
-  const picked = await pickColumns(monthAndDay => leapYear(['2024', ...monthAndDay]).slice(1), present.split('-'))
-  return picked?.join('-')
+  const picked = await pickColumns(
+    ([day, month]) => leapYear(['2024', month!, day!]).slice(1).reverse(),
+    present.split('-').reverse(),
+  )
+  return picked?.reverse().join('-')
 }

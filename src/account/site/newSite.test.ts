@@ -22,6 +22,7 @@ const sydney = { timeZoneValue: 'Sydney', summerStartTime: '10;+1;7;02:00', summ
 function draft() {
   const site = {
     ...newSiteDraft(),
+    siteName: 'My Site',
     capacity: '8.2',
     postcode: '04101-000',
     area: '北京市-北京市-东城区',

@@ -1,3 +1,4 @@
+import { t } from '@/messages'
 import type { TimeZone } from '@/services/api'
 import type { Code } from '@/services/replies'
 import { noSeasonalTime, type SeasonalTime } from './seasonalTime'
@@ -38,7 +39,7 @@ export interface SiteDraft {
 }
 
 export const newSiteDraft = (): SiteDraft => ({
-  siteName: 'My Site',
+  siteName: t('MySite'),
   capacity: '',
   timeZone: '',
   useSeasonal: false,

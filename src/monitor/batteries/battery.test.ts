@@ -5,8 +5,8 @@ test.each([
   [undefined, 0, []],
   [0, 0, []],
   [65_535, 0, []],
-  [3, 2, ['SlaveVersion1 2', 'SlaveVersion2 4', 'SlaveSN1 AB', 'SlaveSN2 -']],
-  [9, 5, [2, 4, 6, 8, '-'].map((version, pair) => `SlaveVersion${pair + 1} ${version}`)],
+  [3, 2, ['SlaveVersion 1 2', 'SlaveVersion 2 4', 'SlaveSN 1 AB', 'SlaveSN 2 -']],
+  [9, 5, [2, 4, 6, 8, '-'].map((version, pair) => `SlaveVersion ${pair + 1} ${version}`)],
 ])('%s further modules show in pairs', (batterySlaveNum, pairs, lines) => {
   const versions = { batterySlaveVer2: 2, batterySlaveVer4: '4', batterySlaveVer6: 6, batterySlaveVer8: 8 }
   const shown = moduleLines({ batterySlaveNum, slave1_2SN: 'AB', ...versions }).map(line => line.join(' '))

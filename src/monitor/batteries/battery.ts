@@ -28,8 +28,8 @@ export function moduleLines(info: BatteryInfo): Line[] {
   return [
     [t('MasterSN'), ifNull(info.masterSN)],
     [t('Mainversion'), ifNull(info.batteryMasterVer)],
-    ...pairs.map(pair => [`${t('SlaveVersion')}${pair + 1}`, ifNull(versions[pair])] as const),
-    ...pairs.map(pair => [`${t('SlaveSN')}${pair + 1}`, ifNull(serials[pair])] as const),
+    ...pairs.map(pair => [`${t('SlaveVersion')} ${pair + 1}`, ifNull(versions[pair])] as const),
+    ...pairs.map(pair => [`${t('SlaveSN')} ${pair + 1}`, ifNull(serials[pair])] as const),
     [t('LastUpdate'), ifNull(info.lastUpdateTimes)],
   ]
 }

@@ -17,7 +17,7 @@ test.each([
   ['a day to come has nothing', point(null, null), '0.00', '0.00'],
 ])('%s', (_, day, selfUse, feedIn) => {
   expect(drawn(siteBars([day], 'Yield'))).toEqual([`SelfUse ${selfUse}`, `FeedInEnergy ${feedIn}`])
-  expect(drawn(siteBars([day], 'ConsumeEnergy'))).toEqual([`SelfUse ${selfUse}`, 'ConsumeEnergy 1.50'])
+  expect(drawn(siteBars([day], 'loadGenerator'))).toEqual([`SelfUse ${selfUse}`, 'ConsumeEnergy 1.50'])
 })
 
 test('an inverter without an off-grid output has one kind of bar', () => {

@@ -10,7 +10,7 @@ const eps = (points: readonly { epsEnergy?: number | null }[]): Series => ({
   values: points.map(({ epsEnergy }) => energy(epsEnergy)),
 })
 
-export type SiteTab = 'Yield' | 'ConsumeEnergy'
+export type SiteTab = 'Yield' | 'loadGenerator'
 
 /** What a site made and used itself, and beside it what it fed in or consumed in all. */
 export function siteBars(points: readonly YieldPoint[], tab: SiteTab, { withEps = false } = {}): Bars {

@@ -13,7 +13,7 @@ test('the battery’s minimum bounds other capacities, and nothing passes while 
   }
   expect(save('50')).toMatchObject({ problem: 'InvNoResponse' })
   state.receive(Array(200).fill(20))
-  expect(save('19')).toMatchObject({ problem: 'Range：20 ~ 100' })
+  expect(save('19')).toMatchObject({ problem: 'Range: 20 ~ 100' })
   expect(save('20')).toMatchObject({ write: { registers: [{ reg: 70, val: 20 }] } })
 })
 

@@ -37,7 +37,7 @@ export function ethernet(protocol: Protocol, methods = choices(literal('DHCP'), 
     rows: [
       choice('wMeterType', { title: 'Ethernet', word: 68, reg: 72, columns: methods }),
       networkAddress({ words: { address: 53, mask: 153, gateway: 57 }, isStatic: is('wMeterType', 1) }),
-      readOnly('macAddress', { title: 'MacAddress', read: macAddress(157, protocol === 'register' ? 16 : 10) }),
+      readOnly('macAddress', { title: 'MacAddress', read: macAddress(157) }),
     ],
   }
 }
@@ -209,7 +209,7 @@ export function frequencyDroop(protocol: Protocol, when: Rule): readonly Row[] {
 export const droopDelay = (protocol: Protocol, when: Rule): Row =>
   rowsIn(protocol).inSteps(50)('wFreDroopDelayTime', {
     title: literal('wFreDroopDelayTime'),
-    unit: 'Ms',
+    unit: 'ms',
     word: 101,
     reg: 93,
     min: 0,
@@ -220,7 +220,7 @@ export const droopDelay = (protocol: Protocol, when: Rule): Row =>
 /** How long each limit may be exceeded. */
 export function tripTimes(protocol: Protocol, fast: Rule, slow = fast): readonly Row[] {
   const trip = (item: string, title: string, word: number, reg: number, when: Rule) =>
-    rowsIn(protocol).inSteps(20)(item, { title: literal(title), unit: 'Ms', word, reg, min: 1, max: 9999, when })
+    rowsIn(protocol).inSteps(20)(item, { title: literal(title), unit: 'ms', word, reg, min: 1, max: 9999, when })
   return [
     trip('TimeVacMinFastAdj', 'TuvpFast', 69, 73, fast),
     trip('TimeVacMaxFastAdj', 'TovpFast', 70, 74, fast),
@@ -325,7 +325,7 @@ export const roles = choices('Standalone', 'Master')
 /** Pimbrel and Tarnel: how long each protection took to trip, in three words, which Cyprus asks for. */
 export const measuredTrips = (first: number): readonly Row[] =>
   ['Trip Fre T', 'Trip Volt T', 'Loss of Mains'].map((name, index) =>
-    readOnly(name, { title: literal(name), unit: 'Ms', read: whole(first + index), when: grid(9) }),
+    readOnly(name, { title: literal(name), unit: 'ms', read: whole(first + index), when: grid(9) }),
   )
 
 /** Quillon, and Pimbrel in the older protocol: the device takes 0 or 1, and reports 1 or 2. */

@@ -49,7 +49,7 @@ test('a bound follows the value in force of another row, and nothing is sent bef
   expect(state.save(most)).toEqual({ notice: 'InvNoResponse' })
   state.receive([0, 0, 20, 50, 2])
   state.draft('limit', '60')
-  expect(state.save(limit)).toEqual({ field: 'limit', problem: 'Range：0 ~ 50' })
+  expect(state.save(limit)).toEqual({ field: 'limit', problem: 'Range: 0 ~ 50' })
 })
 
 test('a wrong entry is told when its field is left, until it is right or taken back', () => {
@@ -61,7 +61,7 @@ test('a wrong entry is told when its field is left, until it is right or taken b
   }
   expect([type('60'), state.isChanged('limit')]).toEqual([undefined, true])
   state.check('limit')
-  expect(state.complaint('limit')).toBe('Range：0 ~ 50')
+  expect(state.complaint('limit')).toBe('Range: 0 ~ 50')
   expect([type('20'), state.isChanged('limit')]).toEqual([undefined, false])
 
   type('60')
@@ -124,8 +124,8 @@ test.each<[string, Record<string, Value>, unknown]>([
   ['mode 1 with the curve as read', {}, [256 * 95 + 1, 256 * 95 + 100, 256 * 50 + 20]],
   ['a power point of 0.57, exactly', { factMode: 3, P5Value: '0.57' }, [256 * 95 + 3, 256 * 95 + 100, 256 * 50 + 57]],
   ['a cleared power point as 0', { factMode: 3, P5Value: '' }, [256 * 95 + 3, 256 * 95 + 100, 256 * 50]],
-  ['not a cleared factor', { P2Value: '' }, 'Range：0.80-1.00'],
-  ['not three decimals', { factMode: 3, P3Value: '0.955' }, 'Range：0.90-1.00'],
+  ['not a cleared factor', { P2Value: '' }, 'Range: 0.80-1.00'],
+  ['not three decimals', { factMode: 3, P3Value: '0.955' }, 'Range: 0.90-1.00'],
 ])('the power-factor form sends %s', (_, drafts, expected) => {
   const state = new PageState(factorPage, 'dongle')
   state.receive(block)

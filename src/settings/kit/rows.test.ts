@@ -22,7 +22,7 @@ import {
   wordHigh,
   wordLow,
 } from './rows'
-import { double, packedClock } from './words'
+import { double, macAddress, packedClock } from './words'
 
 const at = (place: number, word: number): number[] => {
   const words = Array<number>(place + 1).fill(0)
@@ -73,15 +73,15 @@ test.each<[string, SavingRow, Value | undefined, number[], unknown]>([
   ['a negative number with its sign', reactive, '-50.5', [0], { 98: -505 }],
   ['a negative number as it was read', reactive, undefined, [65536 - 505], { 98: -505 }],
   ['hundredths of which one decimal shows', current, undefined, [2050], { 36: 2050 }],
-  ['more decimals than show', current, '20.55', [0], 'Range：0.0 ~ 48.0'],
-  ['too many decimals', volts, '12.55', [0], 'Range：0.0 ~ 300.0'],
-  ['nothing typed, nothing read', volts, undefined, [], 'Range：0.0 ~ 300.0'],
-  ['more than a register holds', hertz, '655.36', [0], 'Range：0.00 ~ 655.35'],
-  ['more than a register holds beside a sign', threshold, '32768', [0], 'Range：-32768 ~ 32767'],
+  ['more decimals than show', current, '20.55', [0], 'Range: 0.0 ~ 48.0'],
+  ['too many decimals', volts, '12.55', [0], 'Range: 0.0 ~ 300.0'],
+  ['nothing typed, nothing read', volts, undefined, [], 'Range: 0.0 ~ 300.0'],
+  ['more than a register holds', hertz, '655.36', [0], 'Range: 0.00 ~ 655.35'],
+  ['more than a register holds beside a sign', threshold, '32768', [0], 'Range: -32768 ~ 32767'],
   ['the high byte with its partner', high, '80', [0, 5], { 24: 80 * 256 + 5 }],
   ['the low byte with its partner', low, 1, [80, 0], { 24: 80 * 256 + 1 }],
   ['a byte beside the hundredths of its partner', factorKind, 1, [95, 0], { 84: 95 * 256 + 1 }],
-  ['more than a byte holds', high, '256', [0, 5], 'Range：0 ~ 255'],
+  ['more than a byte holds', high, '256', [0, 5], 'Range: 0 ~ 255'],
   ['an unread partner', high, '80', [0], 'InvNoResponse'],
   ['a partner that the page never shows', unseen, 1, at(59, 7 * 256 + 3), { 40: 256 + 3 }],
   ['two registers, low bits first', ramp, '65537', [0, 0], { 141: 1, 142: 1 }],
@@ -90,9 +90,9 @@ test.each<[string, SavingRow, Value | undefined, number[], unknown]>([
   ['a decimal code', choice('k', { word: 0, reg: 125, pre: 10 }), -0.1, [0], { 125: -1 }],
   ['a grid code', safety, 9, [0], { 61: 9 }],
   ['a command beside another byte', commandHalf, undefined, [2], { 160: 513 }],
-  ['a step of fifty', reconnect, '120', [0], 'Range：0-1000,Multiple50'],
+  ['a step of fifty', reconnect, '120', [0], 'Range: 0-1000, Multiple50'],
   ['a password with its zeros', password({ reg: 80 }), '0123', [0], { 80: '0123' }],
-  ['an untouched password', password({ reg: 80 }), undefined, [0], 'Range：0000-9999'],
+  ['an untouched password', password({ reg: 80 }), undefined, [0], 'Range: 0000-9999'],
   ['hour in the low byte', time('t', { word: 0, reg: 37 }), '08:30', [0], { 37: 30 * 256 + 8 }],
   [
     'a time that is read from two words',
@@ -158,7 +158,11 @@ test.each<[string, SavingRow, Value | undefined, [item: string, fields: object]]
 test('where an older device wants a whole number it gets one', () => {
   const row = older.number('bQpower_set', { word: 0, signed: true, min: -25000, max: 25000 })
   expect(save(row, '-300')).toMatchObject({ fields: { bQpower_setValue: '-300' } })
-  for (const text of ['1e2', '0x10', '', '-', '1.5']) expect(save(row, text)).toBe('Range：-25000-25000')
+  for (const text of ['1e2', '0x10', '', '-', '1.5']) expect(save(row, text)).toBe('Range: -25000-25000')
+})
+
+test('every byte of a MAC address has two digits', () => {
+  expect(macAddress(0)([0x1c84, 0x005f, 0x07d1])).toBe('84-1c-5f-00-d1-07')
 })
 
 test('no part of a gateway exceeds a byte', () => {

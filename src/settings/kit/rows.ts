@@ -123,7 +123,7 @@ export const within =
     const [least, most] = [now(min, device), now(max, device)]
     if (least === undefined || most === undefined) return t('InvNoResponse')
     if (check(text, least, most)) return undefined
-    return `${t('Range')}：${least}${now(between, device)}${most}${step ? `,${t(step)}` : ''}`
+    return `${t('Range')}: ${least}${now(between, device)}${most}${step ? `, ${t(step)}` : ''}`
   }
 
 const checkByScale = (scale: number): Check =>
@@ -210,9 +210,9 @@ export function quantities<Where extends object>(row: (field: string, options: B
     plain: quantity(),
     percent: quantity('%'),
     watts: quantity('W'),
-    seconds: quantity('S'),
-    milliseconds: quantity('Ms'),
-    centiseconds: quantity('10Ms'),
+    seconds: quantity('s'),
+    milliseconds: quantity('ms'),
+    centiseconds: quantity('×10 ms'),
     /** With one decimal, as amperes. */
     volts: quantity('V', 10),
     amperes: quantity('A', 10),
@@ -441,7 +441,7 @@ export const clockInRegisters = (options: {
 // ---- the rest ------------------------------------------------------------------------------------------
 
 export const fourDigits = (text: string): string | undefined =>
-  fixedFourNum(text) ? undefined : `${t('Range')}：0000-9999`
+  fixedFourNum(text) ? undefined : `${t('Range')}: 0000-9999`
 
 /** The settings password. It starts empty, unless a page shows the one in force. */
 export const password = ({ word, reg, when }: { word?: number; reg: number; when?: Rule }): EntryRow => ({

@@ -97,11 +97,11 @@ const joined =
     return held.length === count ? join(held) : undefined
   }
 /** Six bytes, the low one of each word first. */
-export const macAddress = (first: number, radix: 10 | 16): Read =>
+export const macAddress = (first: number): Read =>
   joined(first, 3, held =>
     held
       .flatMap(word => [word % 256, Math.trunc(word / 256)])
-      .map(byte => byte.toString(radix))
+      .map(byte => byte.toString(16).padStart(2, '0'))
       .join('-'),
   )
 export const dotted = (first: number): Read => joined(first, 4, octets => octets.join('.'))

@@ -49,8 +49,8 @@ test('a relay’s settings go back as they were read, times with the hour first'
 test.each<[string, Record<string, Value>, unknown]>([
   ['0.3 h as three tenths', { hours: '0.3' }, { fields: { CloseTimeSetValue: 3 } }],
   ['2.55 h rounded to a tenth', { hours: '2.55' }, { fields: { CloseTimeSetValue: 26 } }],
-  ['not three decimals', { hours: '24.125' }, { field: 'hours', problem: 'Range：0.1-24.0' }],
-  ['not part of a minute', { minutes: '2.5' }, { field: 'minutes', problem: 'Range：1-10' }],
+  ['not three decimals', { hours: '24.125' }, { field: 'hours', problem: 'Range: 0.1-24.0' }],
+  ['not part of a minute', { minutes: '2.5' }, { field: 'minutes', problem: 'Range: 1-10' }],
   ['what was entered for another mode', { power: '300', mode: 4 }, { fields: { TrigPowerValue: '300' } }],
   ['not what another mode would refuse', { power: '9000', mode: 4 }, { fields: { TrigPowerValue: 1500 } }],
 ])('the inverter is sent %s', (_, drafts, expected) => {

@@ -16,8 +16,8 @@ test.each([
   const bars = yieldBars(period, ['15'], [])
   expect(tooltip(bars, '15', ['SelfUse', '12.50'], ['FeedInEnergy', '3.00'])).toEqual([
     `15(${word})`,
-    'SelfUse : 12.50kWh',
-    'FeedInEnergy : 3.00kWh',
+    'SelfUse: 12.50kWh',
+    'FeedInEnergy: 3.00kWh',
   ])
 })
 
@@ -34,14 +34,14 @@ test('a point of a timeline says when it was, and shows nothing where there is n
     timeOf: label => `2024-03-${label}`,
   })
   expect(option.series).toMatchObject([{ data: [null, '4.00'] }])
-  expect(tooltip(option, '10', ['Yield', '4.00'])).toEqual(['2024-03-10', 'Yield : 4.00kWh'])
-  expect(tooltip(option, '<9', ['Yield', undefined])).toEqual(['2024-03-&#60;9', 'Yield : -'])
+  expect(tooltip(option, '10', ['Yield', '4.00'])).toEqual(['2024-03-10', 'Yield: 4.00kWh'])
+  expect(tooltip(option, '<9', ['Yield', undefined])).toEqual(['2024-03-&#60;9', 'Yield: -'])
 })
 
 test('a battery curve has the unit of its series', () => {
   const units = [0, 1, 2, 3, 4].map(index => tooltip(batteryCurve('#000', index, [], 'x', []), '08:05', ['x', '7'])[1])
-  expect(units).toEqual(['x : 7V', 'x : 7A', 'x : 7W', 'x : 7℃', 'x : 7%'])
-  expect(tooltip(batteryCurve('#000', 3, [], 'x', [], '℉'), '08:05', ['x', '77'])[1]).toBe('x : 77℉')
+  expect(units).toEqual(['x: 7V', 'x: 7A', 'x: 7W', 'x: 7℃', 'x: 7%'])
+  expect(tooltip(batteryCurve('#000', 3, [], 'x', [], '℉'), '08:05', ['x', '77'])[1]).toBe('x: 77℉')
 })
 
 test('without categories the chart says so and draws nothing', () => {

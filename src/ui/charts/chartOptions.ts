@@ -23,7 +23,7 @@ const tooltipText =
   (touched: Point | Point[]) => {
     const points = [touched].flat()
     if (!points[0]) return ''
-    const lines = points.map(({ seriesName, value }) => `${seriesName} : ${value == null ? '-' : `${value}${unit}`}`)
+    const lines = points.map(({ seriesName, value }) => `${seriesName}: ${value == null ? '-' : `${value}${unit}`}`)
     return [heading(points[0].name), ...lines].map(escapeHtml).join('<br/>')
   }
 

@@ -67,24 +67,22 @@ const responseCurve = [
   volts('Response_V4', literal('Response_V4'), '230.0', '265.0', { word: 182, reg: 184 }),
 ]
 
-const [softLimit, softLimitValue] = ['SoftLimit', literal('Soft Limit value')]
-const [hardLimit, hardLimitValue] = ['HardLimit', literal('Hard Limit value')]
 const powerLimits: readonly Row[] = [
   divider('ExportControl'),
-  choice('ExportSoftLimit', { title: softLimit, word: 105, reg: 161 }),
-  watts('ExportSoftLimitPower', softLimitValue, 0, 15000, { word: 118, reg: 168, visible: is('ExportSoftLimit', 1) }),
-  choice('ExportHardLimit', { title: hardLimit, word: 106, reg: 162 }),
-  watts('ExportHardLimitPower', hardLimitValue, 0, 15000, { word: 110, reg: 166, visible: is('ExportHardLimit', 1) }),
+  choice('ExportSoftLimit', { title: 'SoftLimit', word: 105, reg: 161 }),
+  watts('ExportSoftLimitPower', 'SoftLimit', 0, 15000, { word: 118, reg: 168, visible: is('ExportSoftLimit', 1) }),
+  choice('ExportHardLimit', { title: 'HardLimit', word: 106, reg: 162 }),
+  watts('ExportHardLimitPower', 'HardLimit', 0, 15000, { word: 110, reg: 166, visible: is('ExportHardLimit', 1) }),
   divider('GeneralControl'),
-  choice('GeneralSoftLimit', { title: softLimit, word: 107, reg: 163 }),
-  plain('GeneralSoftLimitPower', softLimitValue, 0, 15000, {
+  choice('GeneralSoftLimit', { title: 'SoftLimit', word: 107, reg: 163 }),
+  plain('GeneralSoftLimitPower', 'SoftLimit', 0, 15000, {
     unit: 'VA',
     word: 109,
     reg: 165,
     visible: is('GeneralSoftLimit', 1),
   }),
-  choice('GeneralHardLimit', { title: hardLimit, word: 108, reg: 164 }),
-  plain('GeneralHardLimitPower', hardLimitValue, 0, 15000, {
+  choice('GeneralHardLimit', { title: 'HardLimit', word: 108, reg: 164 }),
+  plain('GeneralHardLimitPower', 'HardLimit', 0, 15000, {
     unit: 'VA',
     word: 111,
     reg: 167,

@@ -142,7 +142,7 @@ export function carrowAdvanced(protocol: Protocol): SettingsPage {
             generic,
             when: inRegisters ? grid(2, 4, 5, 9, 19, 23, 32, 35, 37, 38, 39) : grid(5, 7, 36),
           }),
-          ...registersOnly(readOnly('T_Restart', { title: 'T_Restart', unit: 'S', read: whole(187), when: tellsMore })),
+          ...registersOnly(readOnly('T_Restart', { title: 'T_Restart', unit: 's', read: whole(187), when: tellsMore })),
           hertz('UFPL_StartPoint', 'UFPL_StartPoint', '47.00', '49.90', {
             word: 161,
             reg: 148,
@@ -213,7 +213,7 @@ export function carrowAdvanced(protocol: Protocol): SettingsPage {
         ],
       },
       {
-        title: literal(inRegisters ? '3Tau' : '3Tau (S)'),
+        title: literal('3Tau'),
         when: all(is('puFunction', 1), austrian),
         rows: [seconds('APCM_DelayTime', literal('3Tau'), 3, 180, { word: 110, reg: 161, generic })],
       },

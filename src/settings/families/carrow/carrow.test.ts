@@ -36,7 +36,7 @@ test.each<[Protocol, number]>([
 
 test('power returns at no higher frequency than it fell', () => {
   const { state, save } = page('register', { 99: 5050 })
-  expect(save('OFPL_RemovePoint', '50.51')).toMatchObject({ problem: 'Range：50.00 ~ 50.5' })
+  expect(save('OFPL_RemovePoint', '50.51')).toMatchObject({ problem: 'Range: 50.00 ~ 50.5' })
   expect(save('OFPL_RemovePoint', '50.5')).toEqual({ registers: [{ reg: 172, val: 5050 }] })
   state.refresh()
   expect(save('OFPL_RemovePoint', '50.5')).toMatchObject({ problem: 'InvNoResponse' })

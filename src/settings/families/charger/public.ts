@@ -113,7 +113,7 @@ export const publicCharger: SettingsPage = {
         pick('delay_start_switchValue', { title: 'ChargingDelay', word: 33, reg: 38 }),
         amount('delay_durationValue', {
           title: 'Duration',
-          unit: 'S',
+          unit: 's',
           word: 34,
           reg: 39,
           min: 600,

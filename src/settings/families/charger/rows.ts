@@ -80,7 +80,7 @@ export const cardActivation: readonly Row[] = [
     keyboard: 'password',
     when: is('CardActivationMode', 1),
     read: pinText,
-    problem: text => (fixedSixNum(text) ? undefined : `${t('Range')}：000000-999999`),
+    problem: text => (fixedSixNum(text) ? undefined : `${t('Range')}: 000000-999999`),
     write: pin => ({
       registers: [
         { reg: 35, val: pinWord(pin, 0) },

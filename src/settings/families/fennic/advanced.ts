@@ -48,22 +48,14 @@ const battery: readonly Row[] = [
 const powerLimits: readonly Row[] = [
   divider('ExportControl'),
   choice('SoftLimit1Code', { title: 'SoftLimit', word: 210, reg: 211 }),
-  ...under(is('SoftLimit1Code', 1), [
-    watts('ExportLimitValue', literal('Soft Limit value'), 0, 60000, { word: 47, reg: 48 }),
-  ]),
+  ...under(is('SoftLimit1Code', 1), [watts('ExportLimitValue', 'SoftLimit', 0, 60000, { word: 47, reg: 48 })]),
   choice('HardLimit1Code', { title: 'HardLimit', word: 211, reg: 212 }),
-  ...under(is('HardLimit1Code', 1), [
-    watts('HandLimit1value', literal('Hand Limit value'), 0, 15000, { word: 212, reg: 213 }),
-  ]),
+  ...under(is('HardLimit1Code', 1), [watts('HandLimit1value', 'HardLimit', 0, 15000, { word: 212, reg: 213 })]),
   divider('GeneralControl'),
   choice('SoftLimit2Code', { title: 'SoftLimit', word: 213, reg: 214 }),
-  ...under(is('SoftLimit2Code', 1), [
-    watts('SoftLimitvalue', literal('Soft Limit value'), 0, 15000, { word: 215, reg: 216 }),
-  ]),
+  ...under(is('SoftLimit2Code', 1), [watts('SoftLimitvalue', 'SoftLimit', 0, 15000, { word: 215, reg: 216 })]),
   choice('HardLimit2Code', { title: 'HardLimit', word: 214, reg: 215 }),
-  ...under(is('HardLimit2Code', 1), [
-    watts('HandLimit2value', literal('Hand Limit value'), 0, 15000, { word: 216, reg: 217 }),
-  ]),
+  ...under(is('HardLimit2Code', 1), [watts('HandLimit2value', 'HardLimit', 0, 15000, { word: 216, reg: 217 })]),
 ]
 
 /** An external generator that is only allowed or not. */

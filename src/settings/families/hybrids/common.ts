@@ -166,8 +166,8 @@ export function loadManagement(first: number): Group {
         watts('FeedinOnPowerValue', 'Thermlet.ThresholdOnFeedInPower', 0, 8000, at(1)),
         watts('ConsumeOffPowerValue', 'Thermlet.ThresholdOfConsumption', 0, 8000, at(3)),
         percent('SwitchOffSocValue', 'Thermlet.ThresholdOfBatterySOC', 0, 100, at(4)),
-        plain('MinimumPerOnSignalValue', 'Thermlet.MinimumPerONSignal', 5, 100, { ...at(5), unit: 'M' }),
-        plain('MiaximumPerDayOnValue', 'Thermlet.MaximumONPerDay', 5, 1200, { ...at(6), unit: 'M' }),
+        plain('MinimumPerOnSignalValue', 'Thermlet.MinimumPerONSignal', 5, 100, { ...at(5), unit: 'min' }),
+        plain('MiaximumPerDayOnValue', 'Thermlet.MaximumONPerDay', 5, 1200, { ...at(6), unit: 'min' }),
         choice('ScheduleCode', { title: 'Thermlet.Schedule', ...at(7) }),
         ...under(is('ScheduleCode', 1), [
           time('WorkStartTime1', { title: numbered('StartTime', ' 1'), ...at(8) }),

@@ -23,7 +23,8 @@ const anyCurrent = (field: string, title: Text, place: Place) => amperes(field, 
 const anyFrequency = (field: string, title: Text, place: Place) => hertz(field, title, '0.00', '655.35', place)
 const anyTime = (field: string, title: Text, place: Place) =>
   seconds(field, title, '0.00', '655.35', { ...place, fixed: 100 })
-const recovery = (field: string, title: Text, place: Place) => plain(field, title, 0, 65535, { ...place, unit: '10S' })
+const recovery = (field: string, title: Text, place: Place) =>
+  plain(field, title, 0, 65535, { ...place, unit: '×10 s' })
 const milliamperes = (field: string, title: Text, place: Place) =>
   plain(field, title, 0, 65535, { ...place, unit: 'mA' })
 

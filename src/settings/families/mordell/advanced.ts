@@ -42,7 +42,7 @@ function frequencyTime(field: string, title: Text, place: Place) {
   return {
     ...row,
     problem: (text: string, device: Device) =>
-      row.problem(text, device) ?? (isLost(text) ? `${t('Range')}：10 ~ 300000` : undefined),
+      row.problem(text, device) ?? (isLost(text) ? `${t('Range')}: 10 ~ 300000` : undefined),
   }
 }
 

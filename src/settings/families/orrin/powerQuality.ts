@@ -96,7 +96,7 @@ export const reactivePower: Group = {
       readOnly('QuQ3', { title: literal('QuQ3'), unit: '%', read: always(0) }),
     ]),
     ...visibleUnder(isFixed, [
-      plain('bQpower_setValue', 'bQpower_set', -30000, 30000, { word: 58, reg: 55, signed: true, unit: 'Var' }),
+      plain('bQpower_setValue', 'bQpower_set', -30000, 30000, { word: 58, reg: 55, signed: true, unit: 'var' }),
     ]),
   ],
 }

@@ -19,8 +19,8 @@ test.each<[held: number, direction: number, factor: number]>([
 test.each<[string, Record<string, Value>, number | string]>([
   ['the factor in the direction read', { P2Value: '0.913' }, -913],
   ['the direction picked', { factMode: 1 }, 950],
-  ['no factor below 0.8', { P2Value: '0.799' }, 'Range：0.800-1.000'],
-  ['no more than three decimals', { P2Value: '0.9125' }, 'Range：0.800-1.000'],
+  ['no factor below 0.8', { P2Value: '0.799' }, 'Range: 0.800-1.000'],
+  ['no more than three decimals', { P2Value: '0.9125' }, 'Range: 0.800-1.000'],
 ])('the power-factor form sends %s', (_, drafts, expected) => {
   const state = new PageState(pardoAdvanced, 'cloud')
   state.receive(Object.assign(Array(103).fill(0), { 80: minus(950) }))

@@ -47,7 +47,7 @@ const gridProtection: Group = {
     finePercent('VacMinSlowProtectValue', 'VacMinSlowProtect', '0.00', '99.00', { word: 75, reg: 66 }),
     fineSeconds('TimeVacMin_SlowAdjValue', 'TimeVacMin_SlowAdj', '0.16', '60.00', { word: 76, reg: 67 }),
     finePercent('VacMaxProtectValue', 'VacMaxProtect', '101.00', '120.00', { word: 77, reg: 68 }),
-    readOnly('TimeVacMax_FastAdjValue', { title: 'TimeVacMax_FastAdj', unit: 'S', read: always('0.16') }),
+    readOnly('TimeVacMax_FastAdjValue', { title: 'TimeVacMax_FastAdj', unit: 's', read: always('0.16') }),
     finePercent('VacMaxSlowProtectValue', 'VacMaxSlowProtect', '101.00', '120.00', { word: 79, reg: 70 }),
     fineSeconds('TimeVacMax_SlowAdjValue', 'TimeVacMax_SlowAdj', '0.16', '60.00', { word: 80, reg: 71 }),
     hertz('FacMinProtectValue', 'FacMinProtect', '50.00', '59.90', { word: 81, reg: 72 }),
@@ -170,7 +170,7 @@ const ramps: Group = {
     fineSeconds('NormRampRateValue', literal('Norm Ramp Rate'), '1.00', '100.00', { word: 169, reg: 148 }),
     doubleNumber('SoftRampUpRateValue', {
       title: literal('Soft Ramp UpRate'),
-      unit: 'S',
+      unit: 's',
       fixed: 100,
       min: '1.00',
       max: '1000.00',

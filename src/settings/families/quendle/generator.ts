@@ -68,9 +68,9 @@ const byDryContact: readonly Row[] = [
     when: is('StartGenMethodValue', 162),
   }),
   divider('MaxRunTime'),
-  plain('MaxRunTimeValue', 'MaxRunTime', 0, 60000, { word: 265, reg: 189, unit: 'M' }),
+  plain('MaxRunTimeValue', 'MaxRunTime', 0, 60000, { word: 265, reg: 189, unit: 'min' }),
   divider('MinRestTime'),
-  plain('MinRestTimeValue', 'MinRestTime', 0, 60000, { word: 266, reg: 190, unit: 'M' }),
+  plain('MinRestTimeValue', 'MinRestTime', 0, 60000, { word: 266, reg: 190, unit: 'min' }),
   divider('AllowWorkPeriod'),
   time('AllowWorkStartTimeValue', { title: 'StartTime', word: 267, reg: 197 }),
   time('AllowWorkEndTimeValue', { title: 'EndTime', word: 268, reg: 198 }),
@@ -81,7 +81,7 @@ const byDryContact: readonly Row[] = [
     plain('DayInWeekValue', 'DayInWeek', 1, 7, highByte(333, 194)),
     time('StartTimeDryContactValue', { title: 'StartTime', word: 334, reg: 195 }),
     plain('DurationValue', 'Duration', 10, 60, lowByte(335, 196)),
-    plain('FrequencyQuendleValue', 'Repeat', 1, 8, highByte(335, 196)),
+    plain('FrequencyQuendleValue', 'Frequency', 1, 8, highByte(335, 196)),
   ]),
 ]
 

@@ -24,7 +24,7 @@ export const gridRecovery: Group = {
   rows: [
     choice('EnterServiceValue', { title: literal('EnterService'), word: 189, reg: 156 }),
     choice('UnintertionalIslandingModeValue', {
-      title: literal('Unintertional Islanding Mode'),
+      title: literal('Unintentional Islanding Mode'),
       ...lowByte(199, 51),
       columns: switches,
     }),
@@ -32,7 +32,7 @@ export const gridRecovery: Group = {
     choice('SSEnableValue', { title: literal('SS Enable'), word: 182, reg: 155 }),
     doubleNumber('SoftRampUpRateValue', {
       title: literal('Soft Ramp UpRate'),
-      unit: 'S',
+      unit: 's',
       fixed: 100,
       min: '1.00',
       max: '1000.00',
@@ -63,7 +63,7 @@ export const gridProtection: Group = {
     finePercent('VacMinSlowProtectValue', 'VacMinSlowProtect', '0.00', '99.00', { word: 75, reg: 66 }),
     fineSeconds('TimeVacMin_SlowAdjValue', 'TimeVacMin_SlowAdj', '0.16', '60.00', { word: 76, reg: 67 }),
     finePercent('VacMaxProtectValue', 'VacMaxProtect', '101.00', '120.00', { word: 77, reg: 68 }),
-    readOnly('TimeVacMax_FastAdjValue', { title: 'TimeVacMax_FastAdj', unit: 'S', read: always('0.16') }),
+    readOnly('TimeVacMax_FastAdjValue', { title: 'TimeVacMax_FastAdj', unit: 's', read: always('0.16') }),
     finePercent('VacMaxSlowProtectValue', 'VacMaxSlowProtect', '101.00', '120.00', { word: 79, reg: 70 }),
     fineSeconds('TimeVacMax_SlowAdjValue', 'TimeVacMax_SlowAdj', '0.16', '60.00', { word: 80, reg: 71 }),
     frequency('FacMinProtectValue', 'FacMinProtect', ['40.00', '49.90'], ['50.00', '59.90'], { word: 81, reg: 72 }),

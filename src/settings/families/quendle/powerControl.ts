@@ -97,7 +97,7 @@ export const backupOutput: Group = {
     }),
     time('BlackStartTime', { title: 'StartTime', word: 192, reg: 209 }),
     time('BlackEndTime', { title: 'EndTime', word: 193, reg: 210 }),
-    plain('DurationTimeValue', 'Duration', 2, 21, { word: 194, reg: 212, unit: 'Min' }),
+    plain('DurationTimeValue', 'Duration', 2, 21, { word: 194, reg: 212, unit: 'min' }),
   ],
 }
 

@@ -58,7 +58,7 @@ test('frequencies keep to the bounds of their grid', () => {
     const state = reading(quendleAdvanced, { 200: pair(0, nominal) })
     return save(state, 'FacMaxProtectValue', '70')
   })
-  expect(problems).toMatchObject([{ problem: 'Range：50.10 ~ 60.00' }, { problem: 'Range：60.10 ~ 66.00' }])
+  expect(problems).toMatchObject([{ problem: 'Range: 50.10 ~ 60.00' }, { problem: 'Range: 60.10 ~ 66.00' }])
 })
 
 test('charging from the grid is unknown where its byte says more than the two periods', () => {

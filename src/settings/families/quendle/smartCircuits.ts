@@ -1,4 +1,4 @@
-import { type Device, type Group, is, literal, type Row, wordIs } from '../../kit/page'
+import { type Device, type Group, is, literal, type Row, type Text, wordIs } from '../../kit/page'
 import { choice, command, divider, type Half, timeInSlot, under, wordHigh } from '../../kit/rows'
 import { high, low } from '../../kit/words'
 import { highByte, isEnabled, switches } from './image'
@@ -26,7 +26,8 @@ function circuit(number: Circuit, { word, state }: { word: number; state: number
   const kind = `SmartCircuit${name}Value`
   const [isSplit, isWhole] = [is(kind, 160), is(kind, 161)]
   /** A load on both lines is the only one there is. */
-  const titled = (what: string) => (device: Device) => literal(isWhole(device) ? what : `${name} Load1 ${what}`)
+  const ofFirst = (key: string) => (device: Device) => (isWhole(device) ? key : { key, suffix: ` ${name} Load1` })
+  const ofSecond = (key: string): Text => ({ key, suffix: ` ${name} Load2` })
   return [
     divider(),
     choice(kind, {
@@ -36,13 +37,13 @@ function circuit(number: Circuit, { word, state }: { word: number; state: number
       ...numbered(number),
       columns: circuits,
     }),
-    status(`${name}Load1Status`, titled('Status'), state),
-    current(`${name}Load1Current`, titled('Current'), state + 1),
-    power(`${name}Load1Power`, titled('Power'), state + 2),
+    status(`${name}Load1Status`, ofFirst('Status'), state),
+    current(`${name}Load1Current`, ofFirst('Current'), state + 1),
+    power(`${name}Load1Power`, ofFirst('Power'), state + 2),
     ...under(isSplit, [
-      status(`${name}Load2Status`, literal(`${name} Load2 Status`), state + 3),
-      current(`${name}Load2Current`, literal(`${name} Load2 Current`), state + 4),
-      power(`${name}Load2Power`, literal(`${name} Load2 Power`), state + 5),
+      status(`${name}Load2Status`, ofSecond('Status'), state + 3),
+      current(`${name}Load2Current`, ofSecond('Current'), state + 4),
+      power(`${name}Load2Power`, ofSecond('Power'), state + 5),
       divider(literal('Load 1')),
     ]),
     ...under(

@@ -85,7 +85,7 @@ const voltageRideThrough: Group = {
   rows: [
     ...highAndLow(support('FuncHVCode', { title: 'FuncHVSlect' }), support('FuncLVCode', { title: 'FuncLVSlect' })),
     percent('VacMaxValue', literal('HV2'), 101, 120, { word: 1, reg: 6 }),
-    readOnly('TripTimeHV2', { title: literal('Trip Time HV2'), unit: 'Ms', read: always(160) }),
+    readOnly('TripTimeHV2', { title: literal('Trip Time HV2'), unit: 'ms', read: always(160) }),
     percent('VacMaxSlowProtectValue', literal('HV1'), 101, 120, { word: 8, reg: 13 }),
     voltageTime('TripTimeHV1Value', 'Trip Time HV1', { word: 74, reg: 78 }),
     lowVoltage('VacMinSlowProtectValue', 'LV1', { word: 7, reg: 12 }),

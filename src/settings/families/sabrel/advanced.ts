@@ -100,7 +100,7 @@ const gridLimits: Group = {
     }),
     choice('timeStartValue', {
       title: 'TimeStart',
-      unit: 'S',
+      unit: 's',
       word: 1,
       reg: 2,
       columns: figures(1, 5, 150, 300),

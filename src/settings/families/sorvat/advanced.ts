@@ -1,5 +1,4 @@
-import { t } from '@/messages'
-import { choices, is, type Live, literal, model, type SettingsPage, type Text } from '../../kit/page'
+import { choices, is, type Live, literal, model, numbered, type SettingsPage, type Text } from '../../kit/page'
 import {
   choice,
   choiceGroup,
@@ -23,7 +22,7 @@ const hasTwoInputs = model(18)
 
 const scans = choices('Off', 'LowFreqScan', 'MidFreqScan', 'HighFreqScan')
 const scanOf = (input: 1 | 2): Live<Text> => {
-  return device => (hasTwoInputs(device) ? literal(`PV${input} ${t('MpptScanMode2')}`) : 'MpptScanMode2')
+  return device => (hasTwoInputs(device) ? numbered('MpptScanMode2', ` PV${input}`) : 'MpptScanMode2')
 }
 
 export const sorvatAdvanced: SettingsPage = {

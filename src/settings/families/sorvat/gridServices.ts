@@ -68,7 +68,7 @@ export const gridServices: Group = {
     plain('bQpower_setValue', 'bQpower_set', -20000, 20000, {
       word: 91,
       reg: 37,
-      unit: 'Var',
+      unit: 'var',
       signed: true,
       when: mode('factMode', 5),
     }),

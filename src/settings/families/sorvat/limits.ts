@@ -1,4 +1,4 @@
-import { type EntryRow, type Group, grid, literal, type Place } from '../../kit/page'
+import { type EntryRow, type Group, grid, type Place } from '../../kit/page'
 import { divider, plain, switchWord, watts } from '../../kit/rows'
 
 const limitSwitch = switchWord({
@@ -13,7 +13,7 @@ export const exportLimit = watts('ExportLimitValue', 'UserValue', 0, 65535, { wo
 const apparentPower = (field: string, place: Place) => plain(field, 'UserValue', 0, 60000, { ...place, unit: 'VA' })
 
 const limits = (title: string, of: 'meter' | 'general', soft: EntryRow, hard: EntryRow): Group => ({
-  title: literal(title),
+  title,
   when: grid(2, 19, 33, 34),
   rows: [
     divider('SoftLimit'),

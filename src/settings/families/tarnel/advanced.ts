@@ -92,7 +92,7 @@ function gridProtection(protocol: Protocol): Group {
       ...measuredTrips(143),
       seconds('T_Start', 'T_Start', 15, 1000, { word: 146, reg: 140, generic }),
       choice('NLineEnable', {
-        title: protocol === 'older' ? 'NeutralLine' : 'NeutralLine',
+        title: 'NeutralLine',
         word: 154,
         reg: 141,
         generic,
@@ -122,9 +122,8 @@ function lineImpedance(protocol: Protocol): Group {
 /** How the inverter lowers its power while the frequency is too high. */
 function frequencyResponse(protocol: Protocol): readonly Group[] {
   const { choiceGroup, hertz, milliseconds, percent } = rowsIn(protocol)
-  const isOlder = protocol === 'older'
   return [
-    choiceGroup(isOlder ? literal('P(Freq)') : 'P(freq)', 'PFreqEnable', {
+    choiceGroup('P(freq)', 'PFreqEnable', {
       word: 147,
       reg: 132,
       generic,
@@ -141,7 +140,7 @@ function frequencyResponse(protocol: Protocol): readonly Group[] {
       rows: [percent('wFreqDroopRate', 'wFreqDroopRate', 2, 12, { word: 100, reg: 92 })],
     },
     {
-      title: literal(isOlder ? 'wFreDroopDelayTime (Ms)' : 'wFreDroopDelayTime'),
+      title: literal('wFreDroopDelayTime'),
       when: all(is('PFreqEnable', 1), grid(24)),
       rows: [milliseconds('wFreDroopDelayTime', literal('wFreDroopDelayTime'), 0, 1000, { word: 101, reg: 93 })],
     },

@@ -12,8 +12,8 @@ const asInverter = <Setting extends Parameters<typeof sending>[0]>(row: Setting)
 const amount = (...row: Parameters<typeof number>) => asInverter(number(...row))
 const threshold = (field: string, title: string, where: Place) =>
   amount(field, { title, unit: 'W', signed: true, ...where, min: -999999999999, max: 999999999999 })
-const charge = (field: string, min: number, where: Place) =>
-  amount(field, { title: 'Thermlet.ThresholdOfBatterySOC', unit: '%', ...where, min, max: 100 })
+const charge = (field: string, title: string, min: number, where: Place) =>
+  amount(field, { title, unit: '%', ...where, min, max: 100 })
 const minutes = (field: string, title: string, where: Place) =>
   amount(field, { title, unit: 'min', ...where, min: 0, max: 1440 })
 
@@ -76,13 +76,13 @@ export const thermletSettings: SettingsPage = {
     signal(
       'Thermlet.SignalONCondition',
       threshold('FeedinPower_onValue', 'Thermlet.ThresholdOnFeedInPower', { word: 12, reg: 13 }),
-      charge('BatterySoc_onValue', 0, { word: 13, reg: 14 }),
+      charge('BatterySoc_onValue', 'Thermlet.ThresholdOnBatterySOC', 0, { word: 13, reg: 14 }),
       combination('Logic_gate1Value', { word: 14, reg: 15 }),
     ),
     signal(
       'Thermlet.SignalOFFCondition',
       threshold('Consumpton_offValue', 'Thermlet.ThresholdOfConsumption', { word: 15, reg: 16 }),
-      charge('BatterySoc_offValue', 10, { word: 16, reg: 17 }),
+      charge('BatterySoc_offValue', 'Thermlet.ThresholdOfBatterySOC', 10, { word: 16, reg: 17 }),
       combination('Logic_gate2Value', { word: 17, reg: 18 }),
     ),
     signal(

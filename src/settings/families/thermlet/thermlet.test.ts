@@ -9,7 +9,7 @@ test('the rates of all steps go out together, and none while one of them is out 
   expect(state.save(rates)).toHaveProperty('problem')
   state.receive(Array.from({ length: 36 }, (_, word) => word))
   state.draft('rate3', '150')
-  expect(state.save(rates)).toEqual({ field: 'rate3', problem: 'Range：0 ~ 100' })
+  expect(state.save(rates)).toEqual({ field: 'rate3', problem: 'Range: 0 ~ 100' })
   state.draft('rate3', '50')
   const registers = Array.from({ length: 16 }, (_, step) => ({ reg: 21 + step, val: step === 3 ? '50' : 20 + step }))
   expect(state.save(rates)).toMatchObject({ write: { registers } })

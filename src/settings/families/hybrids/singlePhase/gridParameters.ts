@@ -102,7 +102,7 @@ export const gridParameters: Group = {
     percent('ufplSetRateValue', 'UFPL_DropRate', 2, 12, { word: 93, reg: 94, when: has.lowerRate }),
     inSteps(50)('ufplDelayTimeValue', {
       title: 'UFPL_DelayTime',
-      unit: 'Ms',
+      unit: 'ms',
       min: 0,
       max: 2000,
       word: 94,

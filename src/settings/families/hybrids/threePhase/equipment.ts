@@ -40,9 +40,9 @@ export const exportLimit: Group = {
 
 /** A limit that can be switched off; its register counts tens. */
 const limit = (name: string, title: string, unit: 'W' | 'VA', onOff: Place, power: Place): readonly Row[] => [
-  choice(`${name}Value`, { title: literal(title), ...onOff }),
+  choice(`${name}Value`, { title, ...onOff }),
   number(`${name}PowerValue`, {
-    title: literal(`${title} value`),
+    title,
     unit,
     fixed: 0.1,
     min: 0,
@@ -56,11 +56,11 @@ export const australianLimits: Group = {
   when: australian,
   rows: [
     divider('ExportControl'),
-    ...limit('ExportSoftLimit', 'Soft Limit', 'W', { word: 147, reg: 148 }, { word: 148, reg: 149 }),
-    ...limit('ExportHardLimit', 'Hard Limit', 'W', { word: 149, reg: 150 }, { word: 150, reg: 151 }),
+    ...limit('ExportSoftLimit', 'SoftLimit', 'W', { word: 147, reg: 148 }, { word: 148, reg: 149 }),
+    ...limit('ExportHardLimit', 'HardLimit', 'W', { word: 149, reg: 150 }, { word: 150, reg: 151 }),
     divider('GeneralControl'),
-    ...limit('GeneralSoftLimit', 'Soft Limit', 'VA', { word: 151, reg: 152 }, { word: 152, reg: 153 }),
-    ...limit('GeneralHardLimit', 'Hard Limit', 'VA', { word: 153, reg: 154 }, { word: 154, reg: 155 }),
+    ...limit('GeneralSoftLimit', 'SoftLimit', 'VA', { word: 151, reg: 152 }, { word: 152, reg: 153 }),
+    ...limit('GeneralHardLimit', 'HardLimit', 'VA', { word: 153, reg: 154 }, { word: 154, reg: 155 }),
   ],
 }
 
@@ -144,7 +144,7 @@ export const offGrid = (hasReserve?: Rule): Group => ({
 export const generatorCharge = plain('ExternalGenMaxChargeValue', 'MaximumChargingPower', 0, 30000, {
   word: 182,
   reg: 183,
-  unit: '10W',
+  unit: '×10 W',
 })
 
 /** A generator that a transfer switch or the inverter itself starts. */

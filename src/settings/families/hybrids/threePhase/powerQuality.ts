@@ -113,7 +113,7 @@ export const reactivePower = (has: ReactivePower): Group => ({
     ]),
     number('bQpower_setValue', {
       title: 'bQpower_set',
-      unit: '10Var',
+      unit: '×10 var',
       word: 78,
       reg: 79,
       signed: true,
