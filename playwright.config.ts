@@ -25,7 +25,7 @@ export default defineConfig({
     hasTouch: true,
     locale: 'pt-BR',
     timezoneId: process.env.TZ,
-    // What scrolls while a screen slides in loses its place.
+    // What scrolls while a screen slides in or a group unfolds loses its place, and a tap its aim.
     contextOptions: { reducedMotion: 'reduce' },
     launchOptions: { executablePath: findChromium() },
   },
