@@ -77,5 +77,5 @@ test('a new owner gets from the dongle in its box to a site that is online', asy
 
   await page.goto('about:blank')
   await page.goto('/')
-  await expect(page.getByText('My Site'), 'the account is remembered since its activation').toBeVisible()
+  await expect(page.getByText('Meu site'), 'the account is remembered since its activation').toBeVisible()
 })
