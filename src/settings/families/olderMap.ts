@@ -37,7 +37,7 @@ export function ethernet(protocol: Protocol, methods = choices(literal('DHCP'), 
     rows: [
       choice('wMeterType', { title: 'Ethernet', word: 68, reg: 72, columns: methods }),
       networkAddress({ words: { address: 53, mask: 153, gateway: 57 }, isStatic: is('wMeterType', 1) }),
-      readOnly('macAddress', { title: 'MacAddress', read: macAddress(157) }),
+      readOnly('macAddress', { title: 'MacAddress', read: macAddress(157, protocol === 'register' ? 16 : 10) }),
     ],
   }
 }

@@ -97,11 +97,11 @@ const joined =
     return held.length === count ? join(held) : undefined
   }
 /** Six bytes, the low one of each word first. */
-export const macAddress = (first: number): Read =>
+export const macAddress = (first: number, radix: 10 | 16 = 16): Read =>
   joined(first, 3, held =>
     held
       .flatMap(word => [word % 256, Math.trunc(word / 256)])
-      .map(byte => byte.toString(16).padStart(2, '0'))
+      .map(byte => (radix === 16 ? byte.toString(16).padStart(2, '0') : byte))
       .join('-'),
   )
 export const dotted = (first: number): Read => joined(first, 4, octets => octets.join('.'))
