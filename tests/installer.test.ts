@@ -39,10 +39,11 @@ test('an installer brings an inverter’s firmware up to date and sees it throug
   await expect(inverter.getByRole('button', { name: 'Atualização de firmware' })).toBeVisible()
 })
 
-test('a list of thousands keeps only the rows near the screen, and shows each again on the way back', async ({
+test('a list of thousands keeps only the rows near the screen present, and shows each again on the way back', async ({
   page,
   openPortal,
 }) => {
+  await page.clock.install()
   await openPortal()
   await page.getByRole('link', { name: 'Site' }).click()
   const rows = page.getByRole('article')
@@ -56,7 +57,15 @@ test('a list of thousands keeps only the rows near the screen, and shows each ag
   await page.waitForURL('**/agentsitedetail')
   await page.getByRole('button', { name: 'Voltar' }).click()
   await expect(site, 'the list is where it was').toBeInViewport()
+
+  const asked: string[] = []
+  page.on('request', request => asked.push(new URLSearchParams(request.postData() ?? '').get('current') ?? ''))
+  await page.clock.fastForward(16 * 60_000)
+  await expect.poll(() => asked).toContain('5')
+  expect(asked).not.toContain('1')
+  await expect(site).toBeInViewport()
   await page.evaluate(() => scrollTo(0, 0))
+  await expect.poll(() => asked).toContain('1')
   await page.getByRole('button', { name: 'Casa Vila Mariana' }).click()
   await expect(page).toHaveURL(/agentsitedetail$/)
 })

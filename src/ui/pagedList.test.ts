@@ -78,18 +78,20 @@ test('a row asked for again shows its present state in its old place, whatever e
   )
 })
 
-test('after 15 minutes every row shows its present state, and the new ones come too', async () => {
-  vi.useFakeTimers()
-  let [first, name] = [10, 'old']
-  const ask = async ({ current }: { current: number }) => ({
-    rows: rowsFrom(first + (current - 1) * 10, 10).map(row => ({ ...row, name })),
-  })
+test('a page asked for anew shows what stands there by now, and the list goes on if it has grown', async () => {
+  let rows = rowsFrom(1, 20)
+  const ask = vi.fn(async ({ current }: { current: number }) => ({
+    rows: rows.slice((current - 1) * 10, current * 10),
+  }))
   const list = paged({ ask, identity: ({ id }) => id })
+  for (let page = 1; page <= 3; page++) await list.loadMore()
+  expect(list.finished).toBe(true)
+
+  rows = rowsFrom(0, 21)
+  ask.mockRejectedValueOnce(new Error('no connection'))
+  await expect(list.renewPage(0)).rejects.toThrow()
+  expect(ids(list)).toEqual(ids({ rows: rowsFrom(1, 20) }))
+  await Promise.all([list.renewPage(0), list.renewPage(1)])
   await list.loadMore()
-  await list.loadMore()
-  ;[first, name] = [9, 'new']
-  await Promise.all([vi.advanceTimersByTimeAsync(900_000), list.loadMore()])
-  expect(ids(list)).toEqual(ids({ rows: rowsFrom(9, 30) }))
-  expect(list.rows.every(row => row.name === 'new')).toBe(true)
-  vi.useRealTimers()
+  expect(ids(list)).toEqual(ids({ rows }))
 })

@@ -1,11 +1,11 @@
 import { onScopeDispose, shallowReactive } from 'vue'
 import type { MessageKey } from '@/messages'
-import { reloadRegularly, useInView, useRetries } from '@/navigation/whileShown'
+import { reloadRegularly, useInView } from '@/navigation/whileShown'
 import { failureOf, refused } from '@/services/act'
 import { tipsShow } from '@/services/feedback'
 import { type PageResult, records } from '@/services/replies'
 
-const size = 10
+export const size = 10
 
 /** Rows that come page by page. `rows` is a new array after every reply, an empty page too: watch it to follow them. */
 export interface PagedList<Row> {
@@ -22,6 +22,10 @@ export interface PagedList<Row> {
   restart: (search: string) => Promise<boolean>
   /** Asks again for the page on which this row came, so that it shows its present state in its old place. */
   renew: (row: Row) => Promise<void>
+  /** Grows when the rows are 15 minutes old: `renewPage` then brings present ones, as the user comes to them. */
+  edition: number
+  /** Asks again for a page that has come, by its index. Answers whether nothing is left to ask for. */
+  renewPage: (index: number) => Promise<boolean>
 }
 
 interface Options<Row> {
@@ -39,7 +43,8 @@ export function usePagedList<Row>({ ask, identity = row => row }: Options<Row>):
   const isInView = useInView()
   let search = ''
   let next = 1
-  let starts = 0
+  /** As they came. The list starts over with a new array. */
+  let pages: Row[][] = []
   // One load at a time: a new one overtakes the last, whose reply is dropped.
   let latest = 0
 
@@ -52,10 +57,12 @@ export function usePagedList<Row>({ ask, identity = row => row }: Options<Row>):
       if (!list.loading && !list.finished) await load()
     },
     restart: text => {
-      if (text !== search) list.rows = []
+      if (text !== search) {
+        pages = []
+        show()
+      }
       search = text
       next = 1
-      starts++
       return load()
     },
     renew: async row => {
@@ -63,9 +70,29 @@ export function usePagedList<Row>({ ask, identity = row => row }: Options<Row>):
       if (place < 0) return
       const { rows } = await askFor(Math.floor(place / size) + 1)
       const present = new Map(rows.map(other => [identity(other), other]))
-      list.rows = list.rows.map(other => present.get(identity(other)) ?? other)
+      pages.forEach((page, index) => {
+        pages[index] = page.map(other => present.get(identity(other)) ?? other)
+      })
+      show()
+    },
+    edition: 0,
+    renewPage: async index => {
+      const own = pages
+      if (!own[index]) return true
+      const { rows, length } = await askFor(index + 1)
+      if (own !== pages) return true
+      pages[index] = rows
+      show()
+      if (index === pages.length - 1) list.finished = length < size
+      return true
     },
   })
+  reloadRegularly(() => list.edition++)
+
+  /** A row that several pages bring shows once. */
+  function show() {
+    list.rows = [...new Map(pages.flat().map(row => [identity(row), row])).values()]
+  }
 
   async function load(): Promise<boolean> {
     const own = ++latest
@@ -73,15 +100,13 @@ export function usePagedList<Row>({ ask, identity = row => row }: Options<Row>):
     try {
       const page = await askFor(next)
       if (own !== latest) return true
-      const rows = [...(next === 1 ? [] : list.rows), ...page.rows]
       // At the end of the old rows the list would load until it is as long again.
       if (next === 1 && list.rows.length && isInView()) scrollTo(0, 0)
-      next++
-      Object.assign(list, {
-        rows: once(rows),
-        loading: false,
-        finished: page.length < size,
-      })
+      if (next === 1) pages = []
+      // An empty page ends the list, which can have grown when it is asked for anew.
+      if (next === 1 || page.length) pages[next++ - 1] = page.rows
+      show()
+      Object.assign(list, { loading: false, finished: page.length < size })
       return true
     } catch (error) {
       if (own !== latest) return true
@@ -92,21 +117,6 @@ export function usePagedList<Row>({ ask, identity = row => row }: Options<Row>):
       return false
     }
   }
-
-  const once = (rows: readonly Row[]) => [...new Map(rows.map(row => [identity(row), row])).values()]
-
-  // Their figures are today's. The user stays where he is in the list.
-  const renewAll = useRetries(async () => {
-    const [own, end, length] = [starts, next, list.rows.length]
-    const rows: Row[] = []
-    for (let current = 1; current < end; current++) {
-      rows.push(...(await askFor(current)).rows)
-      if (own !== starts) return true
-    }
-    if (end > 1) list.rows = once([...rows, ...list.rows.slice(length)])
-    return true
-  })
-  reloadRegularly(renewAll)
 
   async function askFor(current: number) {
     const sent = (await ask({ current, size }, search))?.rows
