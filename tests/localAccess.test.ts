@@ -29,7 +29,6 @@ test('at a dongle the device there shows, whichever was chosen in the cloud, and
   await page.goto('/#/main/user')
   await page.getByText('Sair').tap()
   await page.waitForURL('**/login')
-  await page.goBack()
-  await page.goBack()
+  await page.goto('/#/local/alarm')
   await page.waitForURL('**/localin')
 })

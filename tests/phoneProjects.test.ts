@@ -6,7 +6,8 @@ import { installPackages, root } from '../scripts/packages.mjs'
 import { openOnAndroid } from './androidPhone'
 import { expect, test } from './fixture'
 
-test.describe.configure({ mode: 'default' })
+// A second try needs the projects too.
+test.describe.configure({ mode: 'serial' })
 
 // The command works in a copy, where it neither finds nor leaves projects of the developer's own.
 let copy: string
@@ -113,10 +114,12 @@ test('on an Android phone the app signs in, and heeds the back key', async ({ pa
   await page.getByText('Lembrar a senha').click()
   await page.getByRole('button', { name: 'Entrar' }).click()
   await page.waitForURL('**/siteList')
-  expect([...phone.secrets.values()]).toEqual(['sunshine1'])
+  await expect.poll(() => [...phone.secrets.values()]).toEqual(['sunshine1'])
 
+  await page.getByRole('button', { name: 'Casa Vila Mariana' }).click()
+  await page.waitForURL('**/sitedetail')
   await phone.pressBackKey()
-  await page.waitForURL('**/login')
+  await page.waitForURL('**/siteList')
   expect(phone.called).not.toContain('App.minimizeApp')
   await phone.pressBackKey()
   await expect.poll(() => phone.called).toContain('App.minimizeApp')
