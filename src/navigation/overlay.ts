@@ -16,6 +16,8 @@ function keepInStep(): void {
 }
 
 watch(() => overlays.size, keepInStep, { flush: 'sync' })
+// What was open before the page was loaded anew has left its steps.
+keepInStep()
 
 history.listen(() => {
   for (const overlay of [...overlays].slice(stepsTaken())) overlay.back()

@@ -13,6 +13,9 @@ let previous: RouteRecordNameGeneric
 /** Empty until the app adds its routes. */
 export const router = createRouter({ history: createWebHashHistory(), routes: [] })
 
+// With each step back the browser would scroll the screen in view to where another step was left.
+history.scrollRestoration = 'manual'
+
 router.afterEach((to, from, failure) => {
   // Details that open over a screen leave it where it is.
   if (failure || to.path === from.path) return

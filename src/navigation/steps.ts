@@ -11,10 +11,13 @@ export function inTurn(change?: () => unknown): Promise<unknown> {
   return last
 }
 
-/** The router takes no notice. */
+/** The router takes no notice. Nothing tells of a step that the web view doesn't take: the user goes on without it. */
 export async function stepBack(steps: number): Promise<void> {
   if (steps <= 0) return
-  const arrival = new Promise(resolve => addEventListener('popstate', resolve, { once: true }))
+  const arrival = new Promise(resolve => {
+    addEventListener('popstate', resolve, { once: true })
+    setTimeout(resolve, 2_000)
+  })
   history.go(-steps, false)
   await arrival
 }
