@@ -215,7 +215,7 @@ export default {
   Connecting: 'Conectando',
   Initializing: 'Inicializando',
   Succeed: 'Concluído',
-  DeviceNetworkConfigure: 'Configuração da rede dos dispositivos',
+  DeviceNetworkConfigure: 'Configuração da rede',
   NetworkConfigTips: 'A configuração leva alguns minutos e o Wi-Fi pode cair algumas vezes. Permaneça nesta página.',
   selectOneAccount: 'Há várias contas com este e-mail. Selecione uma.',
   siteTips:
@@ -285,7 +285,7 @@ export default {
   Devices: 'Dispositivos',
   Add: 'Adicionar',
   Choose: 'Escolha',
-  'Device Type': 'Tipo de equipamento',
+  'Device Type': 'Tipo de dispositivo',
   RS485Port: 'Porta RS-485',
   'Number of Device': 'Número de dispositivos',
   'Online Device': 'Dispositivos online',

@@ -1,4 +1,5 @@
 import type { ChargerRow } from '@/services/api'
+import { units } from '@/services/filters'
 import { type Code, isRecord, type PageResult } from '@/services/replies'
 import { persistent } from '@/services/stored'
 import type { Line } from '@/ui/line'
@@ -44,6 +45,6 @@ export const chargerLines = (
 ): Line[] => [
   ['RegistrationNo', shownAs(charger.wifiSn)],
   ['ChargerStatus', shownAs(charger.deviceStateStr)],
-  ['Charge', shownAs(charger.chargeEnergy)],
+  ['Charge', units(charger.chargeEnergy, 'kWh', 2)],
   ['SiteName', shownAs(charger.siteName)],
 ]

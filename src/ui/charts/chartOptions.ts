@@ -58,7 +58,8 @@ function chart(
       valueFormatter: String,
     },
     grid: { left: 10, right: 20, top: unit ? 25 : 15, bottom: 10, outerBoundsMode: 'same', outerBoundsContain: 'all' },
-    xAxis: { ...bare, type: 'category', data: [...categories], boundaryGap },
+    // The first label of a curve keeps clear of the zero above it.
+    xAxis: { ...bare, type: 'category', data: [...categories], boundaryGap, axisLabel: { margin: 14 } },
     // The library would write 4000 as 4,000, which is 4 to a Brazilian.
     yAxis: {
       ...bare,
