@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { router } from '@/navigation/router'
+import { returnTo } from '@/navigation/steps'
 import { useRetries, useWhileShown } from '@/navigation/whileShown'
 import { act } from '@/services/act'
 import type { DictionaryBatch } from '@/services/api'
@@ -54,7 +54,7 @@ export function useUpgrade(upgrade: Upgrade) {
     ordered.value = success === true
     if (!ordered.value) return toastFail('devUpgrade.upgradeFail')
     toastSuccess('devUpgrade.waitForUpgrade')
-    whileShown(new Promise(resolve => setTimeout(resolve, 1_000))).then(() => router.push(upgrade.list))
+    whileShown(new Promise(resolve => setTimeout(resolve, 1_000))).then(() => returnTo(upgrade.list))
   }
 
   return {
