@@ -24,7 +24,7 @@ export interface PagedList<Row> {
   renew: (row: Row) => Promise<void>
   /** Grows when the rows are 15 minutes old: `renewPage` then brings present ones, as the user comes to them. */
   edition: number
-  /** Asks again for a page that has come, by its index. Answers whether nothing is left to ask for. */
+  /** Asks again for a page that has come, by its index, as `useRetries` wants it. */
   renewPage: (index: number) => Promise<boolean>
 }
 
