@@ -51,3 +51,8 @@ export async function startOver(path: string): Promise<void> {
   await inTurn(() => stepBack(addressesBehind().length))
   await router.replace(path)
 }
+
+// Where a detour leads to the screen behind it, the back key would seem dead.
+router.afterEach((to, _from, failure) => {
+  if (!failure && to.redirectedFrom && history.state.back === to.fullPath) inTurn(() => stepBack(1))
+})
