@@ -1,5 +1,8 @@
 import { expect, test } from './fixture'
 
+// Where the time zone has a summer time of its own, the form doesn't ask for one.
+test.use({ timezoneId: 'America/Sao_Paulo' })
+
 test('a new site finds its place by postcode where the phone may not tell its position', async ({ page, signIn }) => {
   await signIn()
   await page.request.post('/simulator/phone', { data: { location: 'refused' } })
@@ -30,7 +33,7 @@ test('a new site finds its place by postcode where the phone may not tell its po
   await expect(zones, "the phone's back key closes the list, and not the form").toBeHidden()
   await page.getByRole('button', { name: 'Fuso horário' }).tap()
   await zones.fill('BRASÍLIA')
-  await page.getByRole('button', { name: 'Brasília' }).tap()
+  await page.getByRole('button', { name: '(GMT-03:00) Brasília', exact: true }).tap()
   await expect(ok).toBeDisabled()
   await page.getByRole('button', { name: 'País' }).tap()
   await page.getByRole('button', { name: 'BRAZIL', exact: true }).tap()
