@@ -25,6 +25,8 @@ export default defineConfig({
     hasTouch: true,
     locale: 'pt-BR',
     timezoneId: process.env.TZ,
+    actionTimeout: 60_000,
+    navigationTimeout: 60_000,
     // What scrolls while a screen slides in or a group unfolds loses its place, and a tap its aim.
     contextOptions: { reducedMotion: 'reduce' },
     launchOptions: { executablePath: findChromium() },

@@ -1,7 +1,6 @@
 import { expect, test } from './fixture'
 
 test("a new site's dongles can be tried again one by one, and left at any moment", async ({ page, signIn, writes }) => {
-  test.slow()
   const phone = (data: object) => page.request.post('/simulator/phone', { data })
   await signIn()
   await page.evaluate(() => sessionStorage.setItem('wifiConfigArr', 'SWNEW24002,SWNEW24003'))

@@ -50,7 +50,6 @@ test('a new site finds its place by postcode where the phone may not tell its po
 })
 
 test('a site takes several dongles, typed and scanned, and leads to their Wi-Fi', async ({ page, signIn }) => {
-  test.slow()
   await signIn()
   await page.goto('/#/addsiteinfo')
   await expect(page.getByRole('button', { name: 'País BRAZIL' })).toBeVisible()
