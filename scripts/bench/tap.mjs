@@ -5,7 +5,7 @@ export async function signIn(page) {
   await page.getByPlaceholder('Senha').fill('sunshine1')
   await page.getByRole('button', { name: 'Entrar' }).click()
   await page
-    .getByText(/Produção do dia ：[\d.]+kWh/)
+    .getByText(/Produção do dia: [\d.]+kWh/)
     .first()
     .waitFor()
 }
