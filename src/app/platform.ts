@@ -16,6 +16,8 @@ export async function recordPlatform(): Promise<void> {
 
 /** Androids enlarge the app's text as their user wishes; on an iPhone only a text in the system's own font tells the wish. */
 function takeTextSize(): void {
+  // A browser that only plays an iPhone has no such font.
+  if (!CSS.supports('font', '-apple-system-body')) return
   const text = document.createElement('span')
   text.style.font = '-apple-system-body'
   document.body.append(text)
