@@ -59,11 +59,19 @@ new MutationObserver(settle).observe(document.body, {
 // The kit's controls are no buttons, and heed taps alone.
 document.addEventListener('keydown', event => {
   const control = event.target as HTMLElement
-  if (!['Enter', ' '].includes(event.key) || !control.matches('[role][tabindex="0"]:not(button, [role="dialog"])'))
-    return
-  event.preventDefault()
-  control.click()
+  if (!['Enter', ' '].includes(event.key) || control.matches(':read-write')) return
+  const isOfKit = control.matches('[role][tabindex]:not(button, [role="dialog"])')
+  // However long it lasts, one press is one tap. A Space held on a button is one by itself, and elsewhere scrolls.
+  if (isOfKit || (event.repeat && event.key === 'Enter')) event.preventDefault()
+  if (isOfKit && !event.repeat) control.click()
 })
+
+// The kit takes Enter on a question for its OK: a key held, or pressed twice, would agree before the user has read it.
+document.addEventListener(
+  'keydown',
+  event => event.key === 'Enter' && (event.target as Element).matches('[role="dialog"]') && event.stopPropagation(),
+  { capture: true },
+)
 
 // iPhones show what a finger touches only where somebody listens for touches.
 document.addEventListener('touchstart', () => {}, { passive: true })
