@@ -84,6 +84,8 @@ test('a finger that scrolls the page over a Thermlet’s scale leaves it alone',
   await page.setViewportSize({ width: 390, height: 400 })
   await swipe(-10, -120)
   await expect.poll(() => page.evaluate(() => scrollY)).toBeGreaterThan(0)
+  // As a screen reader does to what its user activates.
+  await step.evaluate((scale: HTMLElement) => scale.click())
 
   await page.getByRole('button', { name: 'Configurações' }).click()
   await page.getByRole('slider', { name: 'Estágio máximo' }).fill('5')
@@ -95,7 +97,7 @@ test('a finger that scrolls the page over a Thermlet’s scale leaves it alone',
     { reg: 10, val: 5 },
     { reg: 8, val: 5 },
   ]
-  expect(await writes()).toMatchObject(sent.map(register => ({ registers: [register] })))
+  await expect.poll(writes).toMatchObject(sent.map(register => ({ registers: [register] })))
 
   await page.getByText('Automático').click()
   await expect(page.getByRole('button', { name: 'Automático', pressed: true })).toBeVisible()
