@@ -1,6 +1,6 @@
 import { bluetooth } from '@/bridge/bluetooth'
-import { popAndJump } from '@/navigation/popAndJump'
 import { router } from '@/navigation/router'
+import { returnTo } from '@/navigation/steps'
 import { NoAnswer } from '@/services/act'
 import { setConnection } from '@/services/connectedInverter'
 import { alert } from '@/services/feedback'
@@ -32,10 +32,14 @@ export async function connect(device: string): Promise<void> {
   setConnection(link.inverter)
 }
 
-function lose() {
+async function lose() {
   if (!connected) return
   disconnect(new Error('The Bluetooth connection is lost'))
-  if (isItsScreen(router.currentRoute.value.path)) popAndJump('BluetoothLost', '/bluetoothlist')
+  const isOpen = () => isItsScreen(router.currentRoute.value.path)
+  if (!isOpen()) return
+  await alert('BluetoothLost')
+  // The phone's back key may have led away meanwhile.
+  if (isOpen()) returnTo('/bluetoothlist')
 }
 
 /**

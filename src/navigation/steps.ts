@@ -31,14 +31,16 @@ function addressesBehind(): string[] {
 }
 
 /**
- * Back to the screen at this path, as it was opened: what the user did since is over, and doesn't come back. After a new
- * start of the app there is none to return to.
+ * Back to the screen at this path, as it was opened: what the user did since is over, and doesn't come back. Where there
+ * is none to return to, the account begins anew with it.
  */
 export async function returnTo(path: string): Promise<void> {
   await inTurn()
+  // With the phone's back key the user can have got there before.
+  if (history.location.split('?')[0] === path) return
   const behind = addressesBehind()
   const place = behind.findLastIndex(address => address.split(/[#?]/)[1] === path)
-  if (place < 0) return void router.push(path)
+  if (place < 0) return startOver(path)
   await inTurn(() => stepBack(behind.length - place))
   await router.replace(history.location)
 }

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { router } from '@/navigation/router'
+import { returnTo } from '@/navigation/steps'
 import { openScreen } from '@/navigation/testScreen'
 import { API } from '@/services/api'
 import { toastFail, toastSuccess } from '@/services/feedback'
@@ -7,9 +7,9 @@ import { type Choice, classes, type Upgrade } from './upgrade'
 import { useUpgrade } from './useUpgrade'
 
 vi.mock('@/services/feedback')
+vi.mock('@/navigation/steps')
 
 const equipment = ['DSP', 'ARM'].map((text): Choice => ({ text, value: text }))
-const push = vi.spyOn(router, 'push').mockResolvedValue(undefined)
 const order = vi.fn<Upgrade['order']>()
 /** Answers the request for the versions of a class. */
 const offer: Record<string, (versions: Choice[]) => void> = {}
@@ -67,13 +67,13 @@ test('an upgrade is ordered once, and its list opens unless the user has left', 
   await form.order()
   expect(order).toHaveBeenCalledExactlyOnceWith([equipment[0], { text: '3.01', value: 7 }])
   await vi.advanceTimersByTimeAsync(1_000)
-  expect(push).toHaveBeenCalledExactlyOnceWith('/list')
+  expect(returnTo).toHaveBeenCalledExactlyOnceWith('/list')
 
   const left = await filledIn()
   await left.order()
   left.leave()
   await vi.advanceTimersByTimeAsync(1_000)
-  expect(push).toHaveBeenCalledTimes(1)
+  expect(returnTo).toHaveBeenCalledTimes(1)
 })
 
 test('a refused order, or one without an answer, can be given again', async () => {
@@ -83,5 +83,9 @@ test('a refused order, or one without an answer, can be given again', async () =
   expect(toastFail).toHaveBeenCalledWith('devUpgrade.upgradeFail')
   await expect(form.order()).rejects.toThrow('no answer')
   await vi.advanceTimersByTimeAsync(1_000)
-  expect([form.isReady.value, push.mock.calls, vi.mocked(toastSuccess).mock.calls]).toEqual([true, [], []])
+  expect([form.isReady.value, vi.mocked(returnTo).mock.calls, vi.mocked(toastSuccess).mock.calls]).toEqual([
+    true,
+    [],
+    [],
+  ])
 })
