@@ -24,10 +24,17 @@ export async function runBatch(rows: BatchRow[], network: HomeNetwork, signal: A
     await bringIn(row, network, signal)
     if (row.joined && !row.configured && !signal.aborted) {
       // Here too the phone slips out of the dongle's network, and misses its answer.
-      await confirmNetwork(row.registrationNumber).catch(() => retry(row, network, signal))
+      await confirmNetwork(row.registrationNumber).catch(() => retryLater(row, network, signal))
     }
     previous = row
   }
+}
+
+/** A dongle that takes the home network starts its own anew. */
+async function retryLater(row: BatchRow, network: HomeNetwork, signal: AbortSignal) {
+  Object.assign(row, { busy: 'joining', failure: undefined })
+  await new Promise(resolve => setTimeout(resolve, 10_000))
+  if (!signal.aborted) await retry(row, network, signal)
 }
 
 export async function retry(row: BatchRow, network: HomeNetwork, signal: AbortSignal): Promise<void> {

@@ -144,7 +144,7 @@ test('a batch asks again when the phone slipped away with the answer', async () 
   ask.mockResolvedValue('Y')
   const row: BatchRow = { registrationNumber: 'A' }
   runBatch([row], network, new AbortController().signal)
-  await seconds(20)
+  await seconds(30)
   expect(row.configured).toBe(true)
 })
 
