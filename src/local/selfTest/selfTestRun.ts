@@ -12,6 +12,8 @@ export interface SelfTest {
   completed: boolean
   /** Why it doesn't run. */
   failure?: MessageKey
+  /** Why nothing is heard of it at present. */
+  silence?: MessageKey
 }
 
 export const newSelfTest = (): SelfTest => ({ seconds: 0, results: {}, completed: false })
@@ -42,6 +44,7 @@ export function startRun(test: SelfTest, left: AbortSignal): () => void {
       // The inverter goes on with its test, whatever answer is lost.
       await ask().catch(error => {
         if (failureOf(error) === refused) throw error
+        if (!over.aborted) test.silence = failureOf(error)
       })
       await pause(5000)
     }
@@ -50,6 +53,7 @@ export function startRun(test: SelfTest, left: AbortSignal): () => void {
   async function ask() {
     const data = dataOf(await askSelfTest(device, left))
     if (!data) endUnanswered()
+    test.silence = undefined
     test.results = { ...test.results, ...resultsIn(data) }
     if (over.aborted || !isComplete(data)) return
     ending.abort()
