@@ -25,7 +25,7 @@ test('a protection limit set over Bluetooth shows at the dongle', async ({ page,
   await unlock(page, 'Avançado', '2222')
 
   await button(page, 'Rede').first().tap()
-  const limit = page.getByRole('textbox', { name: 'Proteção de tensão máx. 2', exact: true })
+  const limit = page.getByRole('textbox', { name: 'Proteção de tensão máx. 2 (V)' })
   await expect(limit).toHaveValue('253')
   await limit.fill('255,5')
   await button(page, 'Salvar Proteção de tensão máx. 2').tap()

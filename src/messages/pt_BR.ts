@@ -222,7 +222,7 @@ export default {
     'Para a assistência pós-venda, o instalador precisa dos seus dados de contato, do endereço do site e dos dados dos dispositivos. Sem eles, a assistência pode ficar limitada.',
   userForAgent: 'Permito que o instalador veja, mantenha e configure o meu site',
   Privacy: 'Política de Privacidade',
-  IAgree: 'Li e concordo com os',
+  IAgree: 'Li e concordo com:',
   deleteAccount: 'Excluir conta',
   emailVerification: 'Verificação por e-mail',
   AfterAccountCancellation: 'Após a exclusão da conta',

@@ -70,7 +70,7 @@ export const inverterUpgrades = deviceSource(
     lines: [
       ['RegistrationNo', ifNull(row.wifiSN)],
       ['TodayYield', numFilter(row.todayYield, 1, 'kWh')],
-      ['Power', numFilter(row.ratedPower, 1, 'kW')],
+      ['RatedPower', numFilter(row.ratedPower, 1, 'kW')],
       ['SiteName', ifNull(row.siteName)],
       ['Username', ifNull(row.loginName)],
     ],

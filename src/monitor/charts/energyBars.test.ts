@@ -23,5 +23,5 @@ test.each([
 test('an inverter without an off-grid output has one kind of bar', () => {
   const points = [{ time: '2026', yieldtoday: 4120, epsEnergy: 3 }]
   expect(drawn(inverterBars(points, { withEps: false }))).toEqual(['Yield 4120.00'])
-  expect(drawn(inverterBars(points, { withEps: true }))).toEqual(['FeedInEnergy 4120.00', 'EPSEnergy 3.00'])
+  expect(drawn(inverterBars(points, { withEps: true }))).toEqual(['Yield 4120.00', 'EPSEnergy 3.00'])
 })

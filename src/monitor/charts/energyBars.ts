@@ -12,7 +12,7 @@ const eps = (points: readonly { epsEnergy?: number | null }[]): Series => ({
 
 export type SiteTab = 'Yield' | 'loadGenerator'
 
-/** What a site made and used itself, and beside it what it fed in or consumed in all. */
+/** What a site made and used itself, and beside it what it fed in or drew from the grid. */
 export function siteBars(points: readonly YieldPoint[], tab: SiteTab, { withEps = false } = {}): Bars {
   // The counters aren't read at the same moment, so that more can seem fed in than was made.
   const fedIn = ({ yieldtoday, feedinenergy }: YieldPoint) => Math.min(figure(feedinenergy), figure(yieldtoday))
@@ -35,6 +35,6 @@ export function inverterBars(points: readonly InverterYieldPoint[], { withEps }:
   const made = { colour: '#6da719', values: points.map(({ yieldtoday }) => energy(yieldtoday)) }
   return {
     labels: points.map(({ time }) => time ?? ''),
-    series: withEps ? [{ name: 'FeedInEnergy', ...made }, eps(points)] : [{ name: 'Yield', ...made }],
+    series: [{ name: 'Yield', ...made }, ...(withEps ? [eps(points)] : [])],
   }
 }

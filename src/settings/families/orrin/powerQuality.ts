@@ -67,8 +67,8 @@ export const reactivePower: Group = {
         points: [
           [numbered('PowerFactor1', 1), '0.80'],
           [numbered('PowerFactor2', 2), '0.80'],
-          [literal('PowerFactor3'), '0.80'],
-          [literal('PowerFactor4'), '0.80'],
+          [numbered('PowerFactor1', 3), '0.80'],
+          [numbered('PowerFactor1', 4), '0.80'],
         ],
       },
     }),
