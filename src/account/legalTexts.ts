@@ -1,8 +1,10 @@
+import type { MessageKey } from '@/messages'
+
 export type Look = 'heading' | 'subheading' | 'warning' | 'framed' | 'title' | 'indented' | 'tight' | 'right' | 'markup'
 
 interface LegalText {
   /** Message key of its title. */
-  title: string
+  title: MessageKey
   /** How many paragraphs it has; their keys count from 1. */
   count: number
   /** The paragraphs that don't look like the others: "19-21 33" are 19, 20, 21 and 33. */

@@ -1,12 +1,12 @@
 import type { ChargerValues } from '@/device/evAdres'
-import { t } from '@/messages'
+import { type MessageKey, t } from '@/messages'
 import { numFilter } from '@/services/filters'
 import type { DataGroup } from '../dataViews'
 
 const states = [
   ...['Preparing', 'Preparing', 'Charging', 'Finishing', 'Faulted'],
   ...['Unavailable', 'Reserved', 'SuspendedEV', 'SuspendedEVSE'],
-]
+] as const satisfies readonly MessageKey[]
 
 /** What the charger does, by the code that it tells. */
 export const stateText = (code: number | undefined): string => {

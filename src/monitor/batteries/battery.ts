@@ -1,16 +1,16 @@
-import { t } from '@/messages'
+import { type MessageKey, t } from '@/messages'
 import type { BatteryInfo, BatteryPoint, BatteryRow } from '@/services/api'
 import { ifNull, numFilter } from '@/services/filters'
 import { getFahrenheit } from '@/services/validators'
-import type { Line } from '@/ui/line'
+import type { KeyLine, Line } from '@/ui/line'
 
-const chemistries: Readonly<Record<string, string>> = { 0: 'LeadAcid', 1: 'Lithuim' }
+const chemistries: Readonly<Record<string, MessageKey>> = { 0: 'LeadAcid', 1: 'Lithuim' }
 
-export const ownersLines = ({ batteryCapacity }: BatteryRow): Line[] => [
+export const ownersLines = ({ batteryCapacity }: BatteryRow): KeyLine[] => [
   ['BatteryCapacity', `${numFilter(batteryCapacity, 1)}%`],
 ]
 
-export const installersLines = ({ batteryCapacity, batPower1, batteryType }: BatteryRow): Line[] => [
+export const installersLines = ({ batteryCapacity, batPower1, batteryType }: BatteryRow): KeyLine[] => [
   ['BatteryCapacity', numFilter(batteryCapacity, 1, '%')],
   ['Power', numFilter(batPower1, 1, 'W')],
   ['BatteryType', t(chemistries[String(batteryType)] ?? '-')],
@@ -37,7 +37,7 @@ export function moduleLines(info: BatteryInfo): Line[] {
 type Value = Exclude<keyof BatteryPoint, 'time'>
 
 /** What a day's chart can show, in the order of the units that the chart knows. */
-export const series: readonly { name: string; value: Value; colour: string }[] = [
+export const series: readonly { name: MessageKey; value: Value; colour: string }[] = [
   { name: 'BatteryVoltage', value: 'batVoltage1', colour: '#eb6206' },
   { name: 'BatteryCurrent', value: 'current', colour: '#6ca918' },
   { name: 'BatteryPower', value: 'batPower1', colour: '#fdb60e' },

@@ -1,4 +1,4 @@
-import { t } from '@/messages'
+import { type MessageKey, t } from '@/messages'
 import type { InverterDayPoint, PowerPoint } from '@/services/api'
 import { type Curves, drawn, timeOfDay } from '@/ui/charts/curves'
 import { pvPower } from '../flow/siteFlow'
@@ -20,7 +20,7 @@ export function inverterCurves(points: readonly InverterDayPoint[], { withEps }:
 }
 
 type SiteLine = readonly [
-  name: string,
+  name: MessageKey,
   unit: string,
   colour: string,
   value: (point: PowerPoint) => number | null | undefined,

@@ -2,7 +2,7 @@ import type { ChargerRow } from '@/services/api'
 import { units } from '@/services/filters'
 import { type Code, isRecord, type PageResult } from '@/services/replies'
 import { persistent } from '@/services/stored'
-import type { Line } from '@/ui/line'
+import type { KeyLine } from '@/ui/line'
 import type { Upgradable } from './upgradeWatch'
 
 /** A device as a list shows it, with what its controls do. */
@@ -13,7 +13,7 @@ export interface DeviceEntry {
   title: string
   /** 1 marks the device as online, 0 as offline; anything else leaves the mark out. */
   online?: Code | null
-  lines: readonly Line[]
+  lines: readonly KeyLine[]
   open?: () => void
   openSettings?: () => void
   upgrade?: Upgradable
@@ -42,7 +42,7 @@ export const deviceSource =
 export const chargerLines = (
   charger: ChargerRow,
   shownAs: (value: string | number | null | undefined) => string,
-): Line[] => [
+): KeyLine[] => [
   ['RegistrationNo', shownAs(charger.wifiSn)],
   ['ChargerStatus', shownAs(charger.deviceStateStr)],
   ['Charge', units(charger.chargeEnergy, 'kWh', 2)],

@@ -1,25 +1,25 @@
 import type { MeterComState, SiteGridInfo, SiteLoadInfo, SitePvInfo } from '@/services/api'
 import { numFilter } from '@/services/filters'
 import type { Code } from '@/services/replies'
-import type { Line } from '@/ui/line'
+import type { KeyLine } from '@/ui/line'
 
 const isZero = (state: Code | null | undefined) => String(state) === '0'
 
-export const pvDetails = ({ systemSize, realtimepower }: SitePvInfo): Line[] => [
+export const pvDetails = ({ systemSize, realtimepower }: SitePvInfo): KeyLine[] => [
   ['SystemSize', numFilter(systemSize, 2, 'kW')],
   ['PVPower', numFilter(realtimepower, 1, 'W')],
 ]
 
-export const gridDetails = ({ realtimepower, consumeenergy, feedinenergy }: SiteGridInfo): Line[] => [
+export const gridDetails = ({ realtimepower, consumeenergy, feedinenergy }: SiteGridInfo): KeyLine[] => [
   ['GridPower', numFilter(realtimepower, 1, 'W')],
   ['ConsumeEnergy', numFilter(consumeenergy, 1, 'kWh')],
   ['FeedInEnergy', numFilter(feedinenergy, 1, 'kWh')],
 ]
 
-export function loadDetails(info: SiteLoadInfo): Line[] {
+export function loadDetails(info: SiteLoadInfo): KeyLine[] {
   const power = (value?: number | null) => `${numFilter(value, 1)}W`
   const energy = (value?: number | null) => `${numFilter(value, 1)}kWh`
-  const consumption: Line[] = [
+  const consumption: KeyLine[] = [
     ['TodayConsumption', energy(info.todayConsumpiton)],
     ['ThisMonthConsumption', energy(info.thisMonthConsumption)],
   ]

@@ -2,18 +2,18 @@ import { t } from '@/messages'
 import type { SiteInverterRow } from '@/services/api'
 import { numFilter, units } from '@/services/filters'
 import { isOne } from '@/services/replies'
-import type { Line } from '@/ui/line'
+import type { KeyLine } from '@/ui/line'
 
-const dongle = ({ wifiSN }: SiteInverterRow): Line => ['RegistrationNo', wifiSN]
-const yieldOfToday = ({ todayYield }: SiteInverterRow): Line => ['TodayYield', units(todayYield, 'kWh', 2)]
+const dongle = ({ wifiSN }: SiteInverterRow): KeyLine => ['RegistrationNo', wifiSN]
+const yieldOfToday = ({ todayYield }: SiteInverterRow): KeyLine => ['TodayYield', units(todayYield, 'kWh', 2)]
 
-export const ownersLines = (row: SiteInverterRow): Line[] => [
+export const ownersLines = (row: SiteInverterRow): KeyLine[] => [
   ['Inverter_status', t(isOne(row.enableFlag) ? 'on-line' : 'off-line')],
   dongle(row),
   yieldOfToday(row),
 ]
 
-export const installersLines = (row: SiteInverterRow): Line[] => [
+export const installersLines = (row: SiteInverterRow): KeyLine[] => [
   dongle(row),
   yieldOfToday(row),
   ['Power', units(row.gridPower, 'W', 2)],
