@@ -7,7 +7,18 @@ import { demoPassword, donglePassword, emailedCode, newDongles } from './world.t
 
 /** Answers under /simulator/ as the cloud service, the dongles and the phone do, in development and preview alike. */
 export function simulator(): Plugin {
-  return { name: 'simulator', configureServer: serve, configurePreviewServer: serve }
+  return {
+    name: 'simulator',
+    configureServer: serve,
+    configurePreviewServer: serve,
+    transformIndexHtml: (_, { server }) => (server ? [mouseAsFinger] : []),
+  }
+}
+
+/** The control kit's wheels and lists heed fingers alone: at a desk the mouse is one. */
+const mouseAsFinger = {
+  tag: 'script',
+  attrs: { type: 'module', src: '/node_modules/@vant/touch-emulator/dist/index.mjs' },
 }
 
 function serve(server: ViteDevServer | PreviewServer) {
