@@ -56,22 +56,27 @@ new MutationObserver(settle).observe(document.body, {
   attributeFilter: ['style', 'class'],
 })
 
+// However long Enter is held, it is one press, but for a text of several lines. And the kit takes it on a question for its
+// OK: held, or pressed twice, it would agree before the user has read it.
+document.addEventListener(
+  'keydown',
+  event => {
+    if (event.key !== 'Enter') return
+    const place = event.target as Element
+    const isHeld = event.repeat && !place.matches('textarea')
+    if (isHeld) event.preventDefault()
+    if (isHeld || place.matches('[role="dialog"]')) event.stopPropagation()
+  },
+  { capture: true },
+)
+
 // The kit's controls are no buttons, and heed taps alone.
 document.addEventListener('keydown', event => {
   const control = event.target as HTMLElement
-  if (!['Enter', ' '].includes(event.key) || control.matches(':read-write')) return
-  const isOfKit = control.matches('[role][tabindex]:not(button, [role="dialog"])')
-  // However long it lasts, one press is one tap. A Space held on a button is one by itself, and elsewhere scrolls.
-  if (isOfKit || (event.repeat && event.key === 'Enter')) event.preventDefault()
-  if (isOfKit && !event.repeat) control.click()
+  if (!['Enter', ' '].includes(event.key) || !control.matches('[role][tabindex]:not(button, [role="dialog"])')) return
+  event.preventDefault()
+  if (!event.repeat) control.click()
 })
-
-// The kit takes Enter on a question for its OK: a key held, or pressed twice, would agree before the user has read it.
-document.addEventListener(
-  'keydown',
-  event => event.key === 'Enter' && (event.target as Element).matches('[role="dialog"]') && event.stopPropagation(),
-  { capture: true },
-)
 
 // iPhones show what a finger touches only where somebody listens for touches.
 document.addEventListener('touchstart', () => {}, { passive: true })
