@@ -32,14 +32,12 @@ export async function connect(device: string): Promise<void> {
   setConnection(link.inverter)
 }
 
-async function lose() {
+function lose() {
   if (!connected) return
   disconnect(new Error('The Bluetooth connection is lost'))
-  const isOpen = () => isItsScreen(router.currentRoute.value.path)
-  if (!isOpen()) return
-  await alert('BluetoothLost')
-  // The phone's back key may have led away meanwhile.
-  if (isOpen()) returnTo('/bluetoothlist')
+  if (!isItsScreen(router.currentRoute.value.path)) return
+  alert('BluetoothLost')
+  returnTo('/bluetoothlist')
 }
 
 /**

@@ -36,11 +36,13 @@ function addressesBehind(): string[] {
  */
 export async function returnTo(path: string): Promise<void> {
   await inTurn()
-  // With the phone's back key the user can have got there before.
-  if (history.location.split('?')[0] === path) return
   const behind = addressesBehind()
   const place = behind.findLastIndex(address => address.split(/[#?]/)[1] === path)
-  if (place < 0) return startOver(path)
+  if (place < 0) {
+    // With the phone's back key the user can have got there before.
+    if (history.location.split('?')[0] !== path) await startOver(path)
+    return
+  }
   await inTurn(() => stepBack(behind.length - place))
   await router.replace(history.location)
 }
