@@ -58,5 +58,6 @@ export async function startOver(path: string): Promise<void> {
 
 // Where a detour leads to the screen behind it, the back key would seem dead.
 router.afterEach((to, _from, failure) => {
-  if (!failure && to.redirectedFrom && history.state.back === to.fullPath) inTurn(() => stepBack(1))
+  const isBehind = addressesBehind().at(-1)?.split('#')[1] === to.fullPath
+  if (!failure && to.redirectedFrom && isBehind) inTurn(() => stepBack(1))
 })
