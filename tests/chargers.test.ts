@@ -69,6 +69,8 @@ test('a finger that scrolls the page over a Thermlet’s scale leaves it alone',
   await openThermlet(page)
   const step = page.getByRole('slider')
   await expect(step).toHaveValue('2')
+  // What has just come takes no finger yet.
+  await page.getByText('2', { exact: true }).click({ trial: true })
   const finger = await page.context().newCDPSession(page)
   const swipe = async (right: number, down: number) => {
     const { x, y, width, height } = (await step.boundingBox())!

@@ -22,7 +22,7 @@ test('an installer watches the powers of a customer’s site as they change', as
   await expect(page.getByText('Injetada na rede')).toBeVisible()
   await page.getByRole('button', { name: 'Voltar' }).last().click()
   await expect(page.getByText('Injetada na rede')).toBeHidden()
-  await page.getByRole('button', { name: 'Voltar' }).click()
+  await page.getByRole('button', { name: 'Voltar' }).first().click()
   await expect(page).toHaveURL(/agentsitelist$/)
 })
 
