@@ -1,4 +1,5 @@
 import type { LocationQuery } from 'vue-router'
+import type { SiteCard } from '@/services/api'
 import { localSession } from '@/services/localSession'
 
 /** The screens that open the camera, by the `code` with which they do. */
@@ -33,3 +34,6 @@ export function takeScanned(): Scanned | undefined {
   scanned = undefined
   return taken
 }
+
+/** What the user chose on a caller's screen, which is built anew when he comes back. */
+export const beforeScan: { siteId?: SiteCard['ids'] } = {}
