@@ -7,7 +7,9 @@ test('an installer brings an inverter’s firmware up to date and sees it throug
 }) => {
   await page.clock.install()
   await openPortal()
-  await page.getByRole('link', { name: 'Inversor' }).click()
+  await page.getByRole('link', { name: 'Revendedor' }).click()
+  await page.getByRole('tab', { name: 'Inversor' }).click()
+  await page.getByRole('menuitem', { name: 'Inversor' }).click()
   const search = page.getByPlaceholder('SN do inversor')
   await search.fill('SWKR8N0990')
   const inverter = page.getByRole('article')
