@@ -2,7 +2,6 @@ import type { MessageKey } from '@/messages'
 import { askDongle, type NewDongle } from '@/services/dongle'
 import { AnotherNetwork, joinDongle, LocationOff } from '@/services/dongleNetwork'
 import { tipsShow } from '@/services/feedback'
-import { countDown } from '../countdown'
 import { type Addressing, askSteps, type HomeNetwork, type Steps, settle } from './homeNetwork'
 
 /** How it goes to bring one dongle into the home network. */
@@ -42,12 +41,13 @@ export function startRun(
     await joinDongle(registrationNumber, signal)
     run.stages[0] = true
     const dongle = await settle(registrationNumber, 5000, signal)
-    atEnd(
-      countDown(299, left => {
-        run.secondsLeft = left + 1
-        if (!left) end('Network_configuration_failed')
-      }),
-    )
+    run.secondsLeft = 300
+    // Not by the clock: while the phone sleeps nobody asks the dongle, and it may have succeeded.
+    const counting = setInterval(() => {
+      run.secondsLeft!--
+      if (run.secondsLeft === 1) end('Network_configuration_failed')
+    }, 1000)
+    atEnd(() => clearInterval(counting))
     await configure(dongle)
     const polling = setInterval(() => poll(dongle), 5000)
     atEnd(() => clearInterval(polling))
