@@ -57,11 +57,12 @@ test('a wrong entry is told when its field is left, until it is right or taken b
   state.receive([0, 0, 20, 50, 2])
   const type = (text: string) => {
     state.draft('limit', text)
-    return state.complaint('limit')
+    return state.complaint(limit)
   }
   expect([type('60'), state.isChanged('limit')]).toEqual([undefined, true])
-  state.check('limit')
-  expect(state.complaint('limit')).toBe('Range: 0 ~ 50')
+  state.check(limit)
+  expect(state.complaint(limit)).toBe('Range: 0 ~ 50')
+  expect(state.complaint({ ...limit, problem: () => 'Range: 0 ~ 40' })).toBe('Range: 0 ~ 40')
   expect([type('20'), state.isChanged('limit')]).toEqual([undefined, false])
 
   type('60')
@@ -69,7 +70,7 @@ test('a wrong entry is told when its field is left, until it is right or taken b
   state.draft('most', '70')
   const save = state.save(most)
   if ('brings' in save) state.confirm(save)
-  expect(state.complaint('limit')).toBeUndefined()
+  expect(state.complaint(limit)).toBeUndefined()
 })
 
 test('what the user chose to see stays through a refresh', () => {

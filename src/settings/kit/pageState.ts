@@ -165,13 +165,13 @@ export class PageState implements Device {
   }
 
   /** The user has done with a field. */
-  check(field: string): void {
-    if (this.isChanged(field) && this.problem(this.named(field))) this.refused.add(field)
+  check(field: Field): void {
+    if (this.isChanged(field.field) && this.problem(field)) this.refused.add(field.field)
   }
 
-  /** Why what was typed can't be saved, once the user has done with it. */
-  complaint(field: string): string | undefined {
-    return this.refused.has(field) ? this.problem(this.named(field)) : undefined
+  /** Why what was typed can't be saved, once the user has done with it. Rows that share a name may differ in bounds. */
+  complaint(field: Field): string | undefined {
+    return this.refused.has(field.field) ? this.problem(field) : undefined
   }
 
   save(row: SavingRow): Save {
