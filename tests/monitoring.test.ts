@@ -12,7 +12,8 @@ test('an owner looks from the site list down to an inverter’s day', async ({ p
   await expect(page.getByText('Injetada na rede')).toBeVisible()
 
   // Coming back from a node's details, the owner finds the page as it was.
-  await page.getByText('Ano', { exact: true }).click()
+  const year = page.getByRole('button', { name: 'Ano' })
+  await year.click()
   await page.getByRole('button', { name: /^Solar/ }).click()
   await expect(page.getByText('Potência instalada')).toBeVisible()
   await page.getByRole('button', { name: 'Voltar' }).last().click()
@@ -22,6 +23,16 @@ test('an owner looks from the site list down to an inverter’s day', async ({ p
   await page.goBack()
   await expect(page.getByText('Consumo do dia'), "the phone's back key closes the details").toBeHidden()
   await expect(page.getByRole('button', { name: 'Ano', pressed: true })).toBeVisible()
+
+  const lastYear = String(new Date().getFullYear() - 1)
+  await page.getByRole('button', { name: /^20/ }).click()
+  await page.getByRole('button', { name: lastYear }).click()
+  await page.getByRole('button', { name: 'OK' }).click()
+  await expect(page.getByRole('button', { name: lastYear }).first()).toBeVisible()
+  await page.getByRole('button', { name: 'Total' }).click()
+  await page.getByRole('tab', { name: 'Consumo' }).click()
+  await year.click()
+  await expect(page.getByRole('button', { name: lastYear }), 'the other tab knows the chosen year').toBeVisible()
 
   await page.getByRole('button', { name: /^Inversor/ }).click()
   await expect(page.getByText('SN do Wi-Fi: SWKR7M2015')).toBeVisible()
