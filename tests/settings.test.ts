@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { expect, test } from './fixture'
 
 async function openSettings(page: Page, serial: string) {
@@ -57,4 +57,30 @@ test('a list of grid codes that failed to come comes at a tap', async ({ page, s
   await expect(page.getByText('Não foi possível conectar')).toBeVisible()
   await button('Código de rede 0').tap()
   await expect(button('PUERTO RICO')).toBeVisible()
+})
+
+test('what has just come takes no tap before it can have been read', async ({ page, signIn, writes }) => {
+  const button = (name: string) => page.getByRole('button', { name })
+  await signIn()
+  await openSettings(page, 'H019J23060412')
+  await unlock(page, 'Avançado', '2222')
+  await button('Reset').tap()
+
+  const motion = await page.context().newCDPSession(page)
+  const play = (playbackRate: number) => motion.send('Animation.setPlaybackRate', { playbackRate })
+  const tapBoth = async (first: Locator, second: Locator) => {
+    await first.click({ trial: true })
+    await play(0.01)
+    await first.tap()
+    const { x, y, width, height } = (await second.boundingBox())!
+    await page.touchscreen.tap(x + width / 2, y + height / 2)
+    await play(1)
+  }
+  const unlocked = await writes()
+  await tapBoth(button('Nova senha'), button('Salvar Limpar').first())
+  await tapBoth(button('Salvar Restaurar'), button('OK'))
+  await expect(button('OK')).toBeVisible()
+  expect(await writes()).toEqual(unlocked)
+  await button('OK').tap()
+  await expect.poll(writes).toHaveLength(unlocked.length + 1)
 })
