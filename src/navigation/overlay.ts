@@ -40,12 +40,18 @@ function useWhile(isOpen: Ref<boolean>, overlay: Overlay): void {
   onScopeDispose(() => overlays.delete(overlay))
 }
 
-/** For whatever opens over a screen: the phone's back key closes it. To be called while the screen is set up. */
-export function useOverlay(isOpen: Ref<boolean>): void {
+/**
+ * For whatever opens over a screen: the phone's back key closes it. To be called while the screen is set up. Gives
+ * whether a tap beside it closes it too: the second of the two quick taps that opened it doesn't.
+ */
+export function useOverlay(isOpen: Ref<boolean>): () => boolean {
+  let opened = 0
   const close = () => {
     isOpen.value = false
   }
   useWhile(isOpen, { back: close, leave: close })
+  watch(isOpen, () => (opened = performance.now()), { immediate: true, flush: 'sync' })
+  return () => performance.now() - opened > 400
 }
 
 /** For what the phone's back key must not end without a word: as long as it lasts, the key does this instead. */
