@@ -9,6 +9,15 @@ export interface HomeNetwork {
   password: string
 }
 
+let known: string | undefined
+
+/** Takes note of the phone's network, and tells whether it was in another one the last time. */
+export function noteNetwork(network: string): boolean {
+  const isNew = known !== undefined && known !== network
+  known = network
+  return isNew
+}
+
 /** A fixed address in the home network: the key that keeps each field between the screens, and the dongle's name of it. */
 export const addressFields = [
   { key: 'ipaddress', name: 'ip', label: 'IP_address' },
