@@ -58,7 +58,7 @@ test('a new owner gets from the dongle in its box to a site that is online', asy
   await page.getByRole('button', { name: 'BRAZIL', exact: true }).tap()
   await page.getByRole('textbox', { name: 'CEP' }).fill('13560-970')
   await page.getByRole('button', { name: 'OK', exact: true }).tap()
-  await page.getByRole('dialog').getByRole('button', { name: 'OK' }).tap()
+  await page.getByRole('dialog').getByRole('button', { name: 'OK', exact: true }).tap()
   await expect(page.getByText('Meu site')).toBeVisible()
 
   await page.getByRole('button', { name: 'Conta' }).tap()

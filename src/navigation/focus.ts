@@ -33,14 +33,14 @@ function settle(): void {
   else if (!opener?.matches(':read-write')) focus(opener)
 }
 
-/** All but the way to it, what closes it at a tap beside it, what is closing, and the place where messages show. */
+/** All but the way to it, what takes the taps beside it or a closing one, and the place where messages show. */
 function surroundings(popup: Element): Element[] {
   const { parentElement, previousElementSibling } = popup
   if (!parentElement || popup === document.body) return []
   const overlay = previousElementSibling?.matches('.van-overlay') ? previousElementSibling : undefined
   const others = [...parentElement.children]
     .filter(element => element !== popup && element !== overlay)
-    .filter(element => !element.matches('[role="status"], [class*="leave-active"]'))
+    .filter(element => !element.matches('[role="status"], .van-overlay[class*="leave-active"]'))
     // The screen itself, not what holds it: Chromium would keep a screen shut off that slides in after the popup.
     .flatMap(element => (element.id === 'app' ? [...element.children] : element))
   return [...others, ...surroundings(parentElement)]
