@@ -66,6 +66,7 @@ test('what has just come takes no tap before it can have been read', async ({ pa
   await unlock(page, 'Avançado', '2222')
   await button('Reset').tap()
 
+  // Slowed down, so that the second tap is quick enough on a busy machine too.
   const motion = await page.context().newCDPSession(page)
   const play = (playbackRate: number) => motion.send('Animation.setPlaybackRate', { playbackRate })
   const tapBoth = async (first: Locator, second: Locator) => {
